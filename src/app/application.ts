@@ -1,0 +1,60 @@
+import type { App } from 'vue'
+import type { Router } from 'vue-router'
+import type { EsTaskClient, TaskClient } from '@/data/clients/client'
+import type { Store } from '@/data/store'
+import type { Bus } from './bus'
+
+/** One running shop: the browser has one, the server one for each page that it renders. */
+export interface Application {
+  app: App
+  store: Store
+  router: Router
+  bus: Bus
+  /** The storefront API. */
+  taskClient: TaskClient
+  /** The search index: catalogue, content and configuration. */
+  esTaskClient: EsTaskClient
+  /** On the server only. */
+  context?: RenderContext
+}
+
+/** How a page answers the request that renders it. */
+export interface RenderContext {
+  redirectWithMiddlewareFinish(answer: { path: string; code: number }): void
+  setStatus(code: number): void
+  /** The request's cookies. */
+  cookies: Record<string, string>
+}
+
+type Holder = { application?: Application }
+const only: Holder = {}
+let holder = () => only
+
+/** The server keeps many applications at once: it says where the one of the current page is. */
+export function keepApplicationIn(find: () => Holder) {
+  holder = find
+}
+export function setApplication(application: Application | undefined) {
+  holder().application = application
+}
+
+/** The application that this code runs for, outside of components too. Ask anew at each use; never keep the answer in a file. */
+export function getApplication(): Application {
+  const { application } = holder()
+  if (!application) throw new Error('No application is running here')
+  return application
+}
+export const hasApplication = () => !!holder().application
+
+export const getStore = () => getApplication().store
+export const getRouter = () => getApplication().router
+
+/** The application's event bus. A component takes off what it put on. */
+export const $bus: Bus = {
+  $emit: (...event) => getApplication().bus.$emit(...event),
+  $on: (...event) => getApplication().bus.$on(...event),
+  $off: (...event) => getApplication().bus.$off(...event),
+}
+
+/** True while a page is rendered on the server. */
+export const isServer = import.meta.env.SSR

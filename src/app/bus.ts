@@ -1,0 +1,41 @@
+/** The events that parts of the app announce to each other, with what they carry. */
+export interface BusEvents {
+  'application-after-init': unknown
+  /** A long action begins: the full-page loader shows itself, with this text if any. */
+  'notification-progress-start': string | undefined
+  'notification-progress-stop': undefined
+  'barcode-visibility': boolean
+  'handle-close-barcode': undefined
+  'user-before-logout': undefined
+  'user-after-loggedin': unknown
+  'user-after-logout': undefined
+  'user-after-loaded-orders': unknown
+  'filter-changed-category': undefined
+  'sort-changed-category': { type: string; direction: string }
+  'filter-changed-product': { productSize: unknown; isSetupProduct?: boolean; isNeedCheckAvailable?: boolean }
+}
+
+type Handler<E extends keyof BusEvents> = (payload: BusEvents[E]) => void
+export interface Bus {
+  $emit<E extends keyof BusEvents>(
+    event: E,
+    ...payload: undefined extends BusEvents[E] ? [BusEvents[E]?] : [BusEvents[E]]
+  ): void
+  $on<E extends keyof BusEvents>(event: E, handler: Handler<E>): void
+  $off<E extends keyof BusEvents>(event: E, handler: Handler<E>): void
+}
+
+export function createBus(): Bus {
+  const handlers = new Map<string, Set<(payload: never) => void>>()
+  return {
+    $emit(event, ...[payload]) {
+      for (const handler of [...(handlers.get(event) ?? [])]) handler(payload as never)
+    },
+    $on(event, handler) {
+      handlers.set(event, (handlers.get(event) ?? new Set()).add(handler))
+    },
+    $off(event, handler) {
+      handlers.get(event)?.delete(handler)
+    },
+  }
+}

@@ -1,0 +1,41 @@
+import { getApplication } from '@/app/application'
+
+export interface RequestOptions {
+  /** Query parameters. */
+  params?: Record<string, string | number | boolean | undefined>
+  /** These win over the client's own headers. */
+  headers?: Record<string, string | number | boolean>
+  /** Milliseconds; 60000 by default. */
+  timeout?: number
+  responseType?: 'blob'
+  /** How long the search-index client may answer this call from memory, in milliseconds; 0 is not at all. */
+  memoryCacheTimeout?: number
+  /** The call can be sent again after a network failure without doing anything twice. */
+  isRepeatable?: boolean
+  /** The caller reads `error` in the answer itself: it is no failure. */
+  readsError?: boolean
+}
+
+/** What a failed call rejects with; some failures are a plain text: see `failureText`. */
+export interface ApiError {
+  code?: number | string
+  message: string
+  resultCode?: unknown
+}
+
+/** The storefront API: customers, carts, orders. */
+export interface TaskClient {
+  get<T>(path: string, options?: RequestOptions): Promise<T>
+  post<T>(path: string, body?: unknown, options?: RequestOptions): Promise<T>
+  delete<T>(path: string, options?: RequestOptions): Promise<T>
+}
+
+/** The search index: catalogue, content and configuration. It never learns who the customer is. */
+export type EsTaskClient = Pick<TaskClient, 'get' | 'post'>
+
+export const getTaskClient = (): TaskClient => getApplication().taskClient
+export const getEsTaskClient = (): EsTaskClient => getApplication().esTaskClient
+
+/** The text of any failure: an error, an `ApiError` or a plain text. */
+export const failureText = (failure: unknown): string =>
+  String((failure as ApiError | undefined)?.message || failure || '')
