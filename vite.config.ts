@@ -1,12 +1,20 @@
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import { buildWorkers } from './tools/buildWorkers.ts'
+import { compressFiles } from './tools/compressFiles.ts'
+import { sampleStorefront } from './tools/sampleStorefront.ts'
 
 /** What the build is for: "browser" (the default), "android" or "ios". */
 const target = process.env.VITE_TARGET || 'browser'
 process.env.VITE_TARGET = target
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [vue()],
+  plugins: [
+    // Our components have setup functions only; the tests' tools need the older way of writing them.
+    vue({ features: { optionsAPI: !!process.env.VITEST } }),
+    sampleStorefront(),
+    target === 'browser' && [buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']), compressFiles()],
+  ],
   resolve: { tsconfigPaths: true },
   build: {
     target: 'es2022',
@@ -14,6 +22,7 @@ export default defineConfig(({ isSsrBuild }) => ({
     manifest: !isSsrBuild && 'manifest.json',
   },
   test: {
+    reporters: ['default', './tests/closingLine.ts'],
     restoreMocks: true,
     unstubGlobals: true,
     projects: [
@@ -22,12 +31,23 @@ export default defineConfig(({ isSsrBuild }) => ({
         test: {
           name: 'unit',
           include: ['{src,sample,server}/**/*.test.ts'],
-          environment: 'happy-dom',
+          environment: './tests/pageEnvironment.ts',
           isolate: false,
+          globalSetup: 'tests/provideStorefront.ts',
           setupFiles: 'tests/setup.ts',
         },
       },
-      { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], testTimeout: 20_000 } },
+      {
+        extends: true,
+        test: {
+          name: 'browser',
+          include: ['tests/**/*.test.ts'],
+          globalSetup: 'tests/provideSite.ts',
+          // Unit tests come first, so that the browser has the machine for itself.
+          sequence: { groupOrder: 1 },
+          testTimeout: 20_000,
+        },
+      },
     ],
   },
 }))

@@ -3,12 +3,14 @@ import type { Router } from 'vue-router'
 import type { EsTaskClient, TaskClient } from '@/data/clients/client'
 import type { Store } from '@/data/store'
 import type { Bus } from './bus'
+import type { Head } from './useHead'
 
 /** One running shop: the browser has one, the server one for each page that it renders. */
 export interface Application {
   app: App
   store: Store
   router: Router
+  head: Head
   bus: Bus
   /** The storefront API. */
   taskClient: TaskClient

@@ -65,8 +65,9 @@ type Module = { state: () => object; actions?: Record<string, Call> | LateAction
   Record<'getters' | 'mutations', Record<string, Call>>
 >
 
-export function createStore(root: Partial<RootState> = {}): Store {
-  const state = reactive<Record<string, unknown>>({ ...root })
+/** Begins with what it is given: root state, and the module states that a server rendering left. */
+export function createStore(initial: Partial<State> = {}): Store {
+  const state = reactive<Record<string, unknown>>({ ...initial })
   const getters: Record<string, unknown> = {}
   const modules = new Map<string, Module>()
   const watchers = new Set<(mutation: Mutation) => void>()

@@ -7,6 +7,7 @@ export interface RequestOptions {
   headers?: Record<string, string | number | boolean>
   /** Milliseconds; 60000 by default. */
   timeout?: number
+  /** The phone app gets a document so, as Base64. */
   responseType?: 'blob'
   /** How long the search-index client may answer this call from memory, in milliseconds; 0 is not at all. */
   memoryCacheTimeout?: number
@@ -37,5 +38,4 @@ export const getTaskClient = (): TaskClient => getApplication().taskClient
 export const getEsTaskClient = (): EsTaskClient => getApplication().esTaskClient
 
 /** The text of any failure: an error, an `ApiError` or a plain text. */
-export const failureText = (failure: unknown): string =>
-  String((failure as ApiError | undefined)?.message || failure || '')
+export const failureText = (failure: unknown): string => String(Object(failure).message ?? failure ?? '')

@@ -1,0 +1,52 @@
+/** How a call is to go wrong. `lose` does the work and then drops the connection. */
+export interface Fault {
+  /** Where the call's path begins, in its plain form: "/es/cms-page" also catches "/mobile-es/cms-page/...". */
+  path: string
+  method?: string
+  do: 'delay' | 'fail' | 'lose' | 'rubbish'
+  /** Of `fail`; 500 by default. */
+  status?: number
+  /** How long a delay takes. */
+  ms?: number
+  /** What `fail` and `rubbish` answer. */
+  body?: unknown
+  /** How often it happens; without it, until the next reset. */
+  times?: number
+}
+
+export interface ReceivedCall {
+  method: string
+  path: string
+  query: Record<string, string>
+  headers: Record<string, string>
+  body?: unknown
+}
+
+/** One storefront with everything that customers and tests left in it. */
+export class Shop {
+  calls: ReceivedCall[] = []
+  /** What the app sent to the log collector. */
+  logs: Record<string, unknown>[] = []
+  /** Calls that no route answers, such as "GET /api/nonsense". */
+  unknownCalls: string[] = []
+  faults: Fault[] = []
+  private kept = new Map<() => unknown, unknown>()
+
+  /** A route file's own part of the shop, made at first use: `shop.keep(newCarts)`. */
+  keep<T>(create: () => T): T {
+    if (!this.kept.has(create)) this.kept.set(create, create())
+    return this.kept.get(create) as T
+  }
+
+  takeFault(method: string, path: string) {
+    const fault = this.faults.find(
+      ({ method: only, path: start }) => path.startsWith(start) && (only ?? method) === method,
+    )
+    if (fault?.times && !--fault.times) this.faults.splice(this.faults.indexOf(fault), 1)
+    return fault
+  }
+
+  reset() {
+    Object.assign(this, new Shop())
+  }
+}

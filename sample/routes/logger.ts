@@ -1,0 +1,5 @@
+import type { Answers, Call } from '../answers'
+
+export const logger: Answers = {
+  'POST /logger': ({ shop, body }: Call<Record<string, unknown>>) => void shop.logs.push(body),
+}

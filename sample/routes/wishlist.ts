@@ -1,0 +1,74 @@
+import type { Answers, Call } from '../answers'
+import { productInCity } from '../assortment/findProducts'
+import { findProduct } from '../assortment/products'
+
+interface ListRequest {
+  cityId: string
+  page: number
+  token: string
+  items: { product_id: number | string; store_id?: string }[]
+  perPage: number
+  isPage: boolean
+  selectedCategoryId: number | null
+}
+
+/** Ids of sizes that customers keep in their profiles, by the customer's token. */
+const newWishlists = () => new Map<string, Set<number>>()
+
+function savedIds({ shop }: Call, token: string) {
+  const lists = shop.keep(newWishlists)
+  if (!lists.has(token)) lists.set(token, new Set())
+  return lists.get(token)!
+}
+const bearer = ({ headers }: Call) => headers.authorization?.replace('Bearer ', '') ?? ''
+
+export const wishlist: Answers = {
+  /** What the device keeps and what the profile keeps, with the products as they are now. */
+  'POST /es/wishlist/list': (call: Call<ListRequest>) => {
+    const { token, items, page, perPage, isPage, selectedCategoryId } = call.body
+    const ids = items.map(({ product_id }) => Number(product_id))
+    const saved = token ? savedIds(call, token) : new Set<number>()
+    if (token) for (const id of ids) saved.add(id)
+
+    const city = Number(call.body.cityId) || call.cityId
+    const all = [...new Set([...ids, ...saved])].flatMap(id => {
+      const found = findProduct(id)
+      if (!found) return []
+      const { configurable_children, ...product } = productInCity(found, city)
+      const size = configurable_children?.find(child => child.id === id) ?? configurable_children![0]
+      return [
+        {
+          category: found.categories.at(-1)!,
+          item: {
+            product_id: id,
+            store_id: String(city),
+            qty: 1,
+            product: {
+              ...product,
+              idmfc: product.product_idfmc,
+              configurable_children: [size],
+              canAddToCart: size.childAvailableForOnlineBuy,
+              canReserve: !!size.shopSourceCodesForReservation?.length,
+            },
+          },
+        },
+      ]
+    })
+    const chosen = all.filter(({ category }) => !selectedCategoryId || category.id === selectedCategoryId)
+    const start = isPage && !selectedCategoryId ? (page - 1) * perPage : 0
+    return {
+      wishlistItems: chosen
+        .slice(start, isPage && !selectedCategoryId ? start + perPage : undefined)
+        .map(({ item }) => item),
+      categoryList: [...new Set(all.map(({ category }) => category))].map(({ id, name }) => ({ id, name })),
+      itemsCount: all.length,
+      isWishlistRequestDisabled: false,
+    }
+  },
+
+  'POST /api/ext/bx-user/wishlist': (call: Call<{ product_ids: (number | string)[] }>) => {
+    for (const id of call.body.product_ids) savedIds(call, call.query.token).add(Number(id))
+    return true
+  },
+  'DELETE /api/ext/bx-user/wishlist/:id': call => savedIds(call, bearer(call)).delete(Number(call.params.id)),
+}

@@ -1,0 +1,140 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
+import { type Answers, Refusal } from './answers'
+import { carts } from './routes/carts'
+import { catalog } from './routes/catalog'
+import { configs } from './routes/configs'
+import { content } from './routes/content'
+import { customers } from './routes/customers'
+import { geo } from './routes/geo'
+import { logger } from './routes/logger'
+import { productHistory } from './routes/productHistory'
+import { testControls } from './routes/testControls'
+import { wishlist } from './routes/wishlist'
+import { type Fault, Shop } from './Shop'
+
+/** Every file of routes adds its table here. */
+const tables: Answers[] = [
+  carts,
+  catalog,
+  configs,
+  content,
+  customers,
+  geo,
+  logger,
+  productHistory,
+  testControls,
+  wishlist,
+]
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    shop: Shop
+    fault?: Fault
+  }
+}
+
+/**
+ * Starts the made-up storefront. Behind `url` + "/~NAME" lies a shop of its own, made at first use, so that tests that
+ * run side by side don't disturb each other.
+ */
+export async function startStorefront({ port = 0 } = {}) {
+  const shops = new Map<string, Shop>()
+  const server = fastify({
+    bodyLimit: 48 * 2 ** 20,
+    routerOptions: { maxParamLength: 4000, ignoreTrailingSlash: true },
+    forceCloseConnections: true,
+    rewriteUrl: ({ url = '/' }) => url.replace(/^\/~[^/?]*/, '').replace(/^\/mobile-(api|es|elastic)\//, '/$1/') || '/',
+  })
+  const isControl = (request: FastifyRequest) => request.url.startsWith('/test/')
+  const plainPath = (request: FastifyRequest) => request.url.split('?')[0]
+
+  // A call may say "application/json" and have no body, and a log record may come as plain text.
+  server.removeAllContentTypeParsers()
+  server.addContentTypeParser('*', { parseAs: 'string' }, async (_: FastifyRequest, text: string) =>
+    text ? JSON.parse(text) : undefined,
+  )
+
+  // Browsers may ask from any origin.
+  server.addHook('onRequest', async (request, reply) => {
+    reply.headers({
+      'access-control-allow-origin': '*',
+      'access-control-allow-methods': 'GET, POST, DELETE',
+      'access-control-allow-headers': request.headers['access-control-request-headers'] ?? '*',
+      'access-control-max-age': 600,
+    })
+    if (request.method === 'OPTIONS') return reply.code(204).send()
+
+    const name = /^\/~([^/?]*)/.exec(request.originalUrl)?.[1] ?? ''
+    if (!shops.has(name)) shops.set(name, new Shop())
+    request.shop = shops.get(name)!
+  })
+
+  server.addHook('preHandler', async (request, reply) => {
+    if (isControl(request)) return
+    request.shop.calls.push({
+      method: request.method,
+      path: request.originalUrl.replace(/^\/~[^/?]*|\?.*/g, ''),
+      query: request.query as Record<string, string>,
+      headers: request.headers as Record<string, string>,
+      body: request.body,
+    })
+    const fault = request.shop.takeFault(request.method, plainPath(request))
+    request.fault = fault
+    if (fault?.ms) await wait(fault.ms)
+    if (fault?.do === 'fail') {
+      return reply.code(fault.status ?? 500).send(fault.body ?? { result: { error: 'Сервис временно недоступен' } })
+    }
+    if (fault?.do === 'rubbish')
+      return reply.type('text/html').send(fault.body ?? '<html><body>Bad gateway</body></html>')
+  })
+
+  server.addHook('onSend', async (request, reply) => {
+    if (request.fault?.do === 'lose') {
+      reply.hijack()
+      request.raw.socket.destroy()
+    }
+  })
+
+  for (const [call, answer] of tables.flatMap(table => Object.entries(table))) {
+    const [method, url] = call.split(' ')
+    server.route({
+      method,
+      url,
+      handler: async (request, reply) => {
+        const result = await answer({
+          shop: request.shop,
+          params: request.params as Record<string, string>,
+          query: request.query as Record<string, string>,
+          headers: request.headers as Record<string, string>,
+          body: request.body,
+          cityId: Number(request.headers['x-city-id']) || 1,
+        })
+        return reply.send(isControl(request) ? (result ?? null) : { result: result ?? null })
+      },
+    })
+  }
+
+  server.setNotFoundHandler((request, reply) => {
+    const call = `${request.method} ${plainPath(request)}`
+    request.shop.unknownCalls.push(call)
+    console.error(`The sample storefront does not know the call ${call}`)
+    return reply
+      .code(501)
+      .send({ result: { error: `The sample storefront does not know the call ${call}` }, code: 501 })
+  })
+  server.setErrorHandler((error: Error, request, reply) => sendFailure(error, request, reply))
+
+  await server.listen({ port, host: '127.0.0.1' })
+  const address = server.server.address() as { port: number }
+  return { url: `http://127.0.0.1:${address.port}`, close: () => server.close() }
+}
+
+/** The search index fails with a status, the storefront API with an error inside the answer. */
+function sendFailure(error: Error & { statusCode?: number }, request: FastifyRequest, reply: FastifyReply) {
+  const isRefusal = error instanceof Refusal
+  if (!isRefusal) console.error(`The sample storefront failed at ${request.method} ${request.url}:`, error)
+  const code = isRefusal ? error.code : (error.statusCode ?? 500)
+  const isIndex = /^\/(es|elastic)\//.test(request.url)
+  return reply.code(isRefusal && !isIndex ? 200 : code).send({ result: { error: error.message }, code })
+}

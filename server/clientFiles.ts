@@ -1,0 +1,43 @@
+import fastifyStatic from '@fastify/static'
+import type { FastifyInstance } from 'fastify'
+import type { ServerConfig } from './config'
+import type { Manifest } from './pageTemplate'
+
+/** Serves the files of the client's build, each in the form that was compressed with the build. */
+export function addClientFiles(
+  server: FastifyInstance,
+  folder: string,
+  manifest: Manifest,
+  expireHeaders: ServerConfig['expireHeaders'],
+) {
+  // Their names change with their content.
+  const lasting = new Set(
+    Object.values(manifest).flatMap(({ file, css = [], assets = [] }) =>
+      [file, ...css, ...assets].map(name => `/${name}`),
+    ),
+  )
+  server.register(async scope => {
+    scope.addHook('onSend', async ({ url }, reply) => {
+      const type = String(reply.getHeader('content-type')).split(';')[0]
+      const path = url.split('?')[0]
+      reply.header('cache-control', lasting.has(path) ? 'public, max-age=31536000, immutable' : lifeOf(path, type))
+    })
+    scope.register(fastifyStatic, {
+      root: folder,
+      wildcard: false,
+      index: false,
+      preCompressed: true,
+      cacheControl: false,
+      globIgnore: ['index.html', 'manifest.json', '**/*.{br,gz}'],
+    })
+  })
+
+  /** A worker's script lies beside the pages, under a name that stays: browsers have to ask for it anew. */
+  function lifeOf(path: string, type: string) {
+    if (/^\/[^/]+\.js$/.test(path)) return 'no-cache'
+    return `public, max-age=${toSeconds(expireHeaders[type] ?? expireHeaders.default)}`
+  }
+}
+
+const units: Record<string, number> = { s: 1, m: 60, h: 3600, d: 86_400 }
+const toSeconds = (life: string) => Number.parseInt(life, 10) * (units[life.at(-1)!] ?? 1)

@@ -1,0 +1,54 @@
+import { type BuildConfig, buildConfig } from '@/app/config'
+
+/** What only the server reads. */
+export interface ServerConfig {
+  host: string
+  port: number
+  /** The shop's public origin. */
+  siteOrigin: string
+  /** Origin of the storefront; without one the sample storefront is started. */
+  storefrontUrl?: string
+  /** Milliseconds until a page that is still being rendered is left to the browser. */
+  renderTimeout: number
+  /** Proxies in front of this server, whose word counts on a customer's address. */
+  trustedProxies?: string
+  /** Paths that have moved for good; without a city's prefix, `from` also without its first slash. */
+  listHardRedirects: { from: string; to: string }[]
+  /** Meta tags that other services ask for, by the name under which we know them. */
+  externalMetaTags: Record<string, { name: string; content: string }>
+  /** How long browsers may keep a file, by content type. */
+  expireHeaders: Record<string, string>
+}
+
+/**
+ * Settings of a running server:
+ * - `PORT` and `HOST` to listen on,
+ * - `SITE_ORIGIN`, such as "https://shop.example",
+ * - `STOREFRONT_URL`, the origin of the storefront's API and pictures as this server reaches it,
+ * - `RENDER_TIMEOUT` in milliseconds,
+ * - `TRUSTED_PROXIES`, such as "10.0.0.0/8, 127.0.0.1",
+ * - `DOMAIN_VERIFY_TOKEN`, with which Pinterest recognises the site's owner.
+ */
+export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerConfig {
+  const port = Number(env.PORT || 3000)
+  return {
+    host: env.HOST || '0.0.0.0',
+    port,
+    siteOrigin: env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`,
+    storefrontUrl: env.STOREFRONT_URL || undefined,
+    renderTimeout: Number(env.RENDER_TIMEOUT || 3000),
+    trustedProxies: env.TRUSTED_PROXIES || undefined,
+    listHardRedirects: [{ from: 'services/discount', to: '/club' }],
+    externalMetaTags: env.DOMAIN_VERIFY_TOKEN
+      ? { domainSecurity: { name: 'p:domain_verify', content: env.DOMAIN_VERIFY_TOKEN } }
+      : {},
+    expireHeaders: { default: '30d', 'application/json': '24h', 'image/png': '7d' },
+  }
+}
+
+/** The configuration that pages are rendered with. */
+export const renderConfig = ({ siteOrigin, storefrontUrl }: ServerConfig): BuildConfig => ({
+  ...buildConfig,
+  baseUrl: siteOrigin,
+  api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl },
+})

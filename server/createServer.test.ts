@@ -1,0 +1,229 @@
+// @vitest-environment node
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { type IncomingHttpHeaders, request } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { text } from 'node:stream/consumers'
+import { brotliCompressSync } from 'node:zlib'
+import type { FastifyInstance } from 'fastify'
+import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest'
+import { controls } from '../sample/controls'
+import { readServerConfig } from './config'
+import { createServer, type ServerOptions } from './createServer'
+import { safeLocation } from './redirects'
+
+/** A client's build as small as can be. */
+const clientFiles = {
+  'index.html': `<!doctype html><html lang="ru"><head><script type="module" crossorigin src="/assets/index-a1.js"></script>
+    </head><body><div id="app"></div></body></html>`,
+  'manifest.json': JSON.stringify({
+    'index.html': { file: 'assets/index-a1.js' },
+    'src/app/layouts/DefaultLayout.vue': {
+      file: 'assets/DefaultLayout-b2.js',
+      css: ['assets/DefaultLayout-c3.css'],
+      imports: ['index.html'],
+    },
+  }),
+  'assets/index-a1.js': 'start()',
+  'assets/index-a1.js.br': brotliCompressSync('start()'),
+  'service-worker.js': 'self.skipWaiting()',
+  'logo.png': 'PNG',
+}
+const clientFolder = mkdtempSync(join(tmpdir(), 'client-'))
+beforeAll(() => {
+  mkdirSync(join(clientFolder, 'assets'))
+  for (const [name, content] of Object.entries(clientFiles)) writeFileSync(join(clientFolder, name), content)
+})
+afterAll(() => rmSync(clientFolder, { recursive: true }))
+
+let server: FastifyInstance | undefined
+let lines: string[] = []
+afterEach(async () => {
+  await server?.close()
+  lines = []
+})
+
+async function start(shop: string, options: Partial<ServerOptions> = {}) {
+  const storefrontUrl = `${inject('storefrontUrl')}/~server-${shop}`
+  server = createServer({
+    ...readServerConfig({}),
+    storefrontUrl,
+    clientFolder,
+    writeLog: line => lines.push(line),
+    ...options,
+  })
+  await server.listen({ host: '127.0.0.1', port: 0 })
+  return controls(storefrontUrl)
+}
+
+/** Asks with the path and the headers exactly as given. */
+async function ask(path: string, { method = 'GET', headers = {} as IncomingHttpHeaders, body = '' } = {}) {
+  const { port } = server!.server.address() as AddressInfo
+  return new Promise<{ status: number; headers: IncomingHttpHeaders; body: string }>((resolve, reject) => {
+    request({ host: '127.0.0.1', port, path, method, headers, agent: false }, async answer =>
+      resolve({ status: answer.statusCode!, headers: answer.headers, body: await text(answer) }),
+    )
+      .on('error', reject)
+      .end(body)
+  })
+}
+
+test.for([
+  ['/', 200, /<div id="app">.+<script nonce="[\w+/=]+">window.__INITIAL_STATE__=\{.*"isRendered":true/s],
+  ['/no/such/page', 404, /<div id="app">.+/],
+  ['/assets/missing.js', 404, /^Not Found$/],
+  ['/favicon.ico', 404, /^Not Found$/],
+  ['/manifest.json', 404, /^Not Found$/],
+  ['/assets/../manifest.json', 404, /^Not Found$/],
+  ['/assets/%2e%2e%2fmanifest.json', 404, /^Not Found$/],
+  ['/%E0%A4%A', 400, /^Bad Request$/],
+] as const)('%s answers %i', async ([path, status, body]) => {
+  await start('answers')
+  const answer = await ask(path)
+  expect(answer.status).toBe(status)
+  expect(answer.body).toMatch(body)
+})
+
+test('requests of other kinds get answers of their own', async () => {
+  await start('kinds')
+  const page = await ask('/')
+  const head = await ask('/', { method: 'HEAD' })
+  expect(head).toMatchObject({ status: 200, body: '', headers: { 'content-type': page.headers['content-type'] } })
+  expect(await ask('/', { method: 'POST', body: 'x' })).toMatchObject({ status: 405, headers: { allow: 'GET, HEAD' } })
+  expect(await ask('/', { method: 'PROPFIND' })).toMatchObject({ status: 405 })
+  expect(await ask('/', { headers: { cookie: 'a'.repeat(20_000) } })).toMatchObject({ status: 431 })
+})
+
+test('a page carries the files of its screen and admits one inline script', async () => {
+  await start('page', { externalMetaTags: { domainSecurity: { name: 'p:domain_verify', content: 'a"b' } } })
+  const { headers, body } = await ask('/', { headers: { 'accept-encoding': 'gzip;q=0' } })
+  expect(body).toContain('<link rel="stylesheet" crossorigin href="/assets/DefaultLayout-c3.css">')
+  expect(body).toContain('<link rel="modulepreload" crossorigin href="/assets/DefaultLayout-b2.js">')
+  expect(body.match(/index-a1\.js/g)).toHaveLength(1)
+  expect(body).toContain('<meta name="p:domain_verify" content="a&#34;b">')
+
+  const nonce = /<script nonce="(.+?)">/.exec(body)![1]
+  expect(headers['content-security-policy']).toContain(`script-src 'self' 'nonce-${nonce}';`)
+  expect((await ask('/')).body).not.toContain(nonce)
+  expect(headers).toMatchObject({ 'cache-control': 'private, no-cache', 'x-content-type-options': 'nosniff' })
+  expect(headers).not.toHaveProperty('strict-transport-security')
+  expect(headers).not.toHaveProperty('content-encoding')
+})
+
+test('a site with a certificate asks browsers to keep to it', async () => {
+  await start('secure', { siteOrigin: 'https://shop.example' })
+  expect((await ask('/version')).headers['strict-transport-security']).toMatch(/^max-age=\d{8}$/)
+})
+
+test.for([
+  ['/assets/index-a1.js', 'public, max-age=31536000, immutable'],
+  ['/service-worker.js', 'no-cache'],
+  ['/logo.png', 'public, max-age=604800'],
+])('%s may be kept: %s', async ([path, life]) => {
+  await start('files')
+  expect(await ask(path)).toMatchObject({ status: 200, headers: { 'cache-control': life } })
+})
+
+test('files and pages come compressed to those who can read them', async () => {
+  await start('compressed')
+  const { port } = server!.server.address() as AddressInfo
+  for (const [path, content] of [
+    ['/assets/index-a1.js', /^start\(\)$/],
+    ['/', /<div id="app">/],
+  ] as const) {
+    const answer = await fetch(`http://127.0.0.1:${port}${path}`, { headers: { 'accept-encoding': 'gzip, br' } })
+    expect(answer.headers.get('content-encoding')).toBe('br')
+    expect(await answer.text()).toMatch(content)
+  }
+})
+
+test('calls reach the storefront with the address of the customer', async () => {
+  const shop = await start('calls')
+  const answer = await ask('/es/cities?device=phone', { headers: { 'x-forwarded-for': '6.6.6.6' } })
+  expect(JSON.parse(answer.body).result).toHaveLength(6)
+  await ask('/mobile-api/ext/bx-addresses/nearest-city', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', authorization: 'Bearer token' },
+    body: '{"query":"Казань"}',
+  })
+  expect(await shop.getCalls()).toMatchObject([
+    { path: '/es/cities', query: { device: 'phone' }, headers: { 'x-forwarded-for': '127.0.0.1' } },
+    { method: 'POST', headers: { authorization: 'Bearer token' }, body: { query: 'Казань' } },
+  ])
+})
+
+test('no call leaves the paths that are open', async () => {
+  const shop = await start('paths')
+  for (const path of ['/api/../test/calls', '/api/%2e%2e/test/calls', '/api/..%5ctest/calls']) {
+    expect(await ask(path)).toMatchObject({ status: 400 })
+  }
+  expect(await shop.getCalls()).toEqual([])
+})
+
+test('an error page of the storefront becomes a text for customers', async () => {
+  const shop = await start('errors')
+  await shop.addFault({ path: '/api/', do: 'fail', status: 502, body: '<html>nginx/1.2.3</html>' })
+  const answer = await ask('/api/user/me')
+  expect(answer.status).toBe(502)
+  expect(JSON.parse(answer.body)).toEqual({ result: { error: 'Извините, сервис временно недоступен' }, code: 502 })
+})
+
+test('without a storefront the app still arrives, and its calls fail in words', async () => {
+  await start('down', { storefrontUrl: 'http://127.0.0.1:9' })
+  expect(await ask('/')).toMatchObject({ status: 200, body: expect.stringContaining('window.__INITIAL_STATE__=') })
+  expect(await ask('/api/user/me')).toMatchObject({ status: 502, body: expect.stringContaining('недоступен') })
+})
+
+test('a page that takes too long is left to the browser', async () => {
+  const shop = await start('slow', { renderTimeout: 100 })
+  await shop.addFault({ path: '/es/cms-page', do: 'delay', ms: 2_000 })
+  const { status, body } = await ask('/about/unknown')
+  expect(status).toBe(200)
+  expect(body).toContain('<div id="app"></div>')
+  expect(body).toContain('"prefix_url":"spb"')
+  expect(body).not.toContain('isRendered')
+  expect(lines.join()).toContain('"path":"/about/unknown"')
+})
+
+test.for([
+  ['/services/discount?utm_source=mail', '/club?utm_source=mail'],
+  ['/spb/services/discount/', '/spb/club'],
+  ['//evil.example/catalog', '/evil.example/catalog'],
+  ['http://evil.example/catalog', '/catalog'],
+])('%s has moved to %s', async ([path, target]) => {
+  await start('moved')
+  expect(await ask(path)).toMatchObject({ status: 301, headers: { location: target } })
+})
+
+test.for([
+  ['/club?a=1#b', '/club?a=1#b'],
+  ['/новинки', '/%D0%BD%D0%BE%D0%B2%D0%B8%D0%BD%D0%BA%D0%B8'],
+  ['https://shop.example/club', 'https://shop.example/club'],
+  ['//evil.example', '/'],
+  ['/\\evil.example', '/'],
+  ['/\t/evil.example', '/'],
+  ['/.//evil.example', '/evil.example'],
+  ['https://evil.example/', '/'],
+  ['javascript:alert(1)', '/'],
+])('a redirect to %s leads to %s', ([target, location]) => {
+  expect(safeLocation(target, ['https://shop.example'])).toBe(location)
+})
+
+test('the log takes a record of the app as one harmless line', async () => {
+  await start('log')
+  const send = (body: string, type = 'application/json') =>
+    ask('/logger?token=secret', { method: 'POST', headers: { 'content-type': type }, body })
+
+  const message = 'one\ntwo\u001b[2J\u009b2J\u2028\u202e'
+  expect(await send(JSON.stringify({ message }))).toMatchObject({ status: 204 })
+  expect(lines).toHaveLength(1)
+  expect(lines[0]).toMatch(/^[\x20-\x7e]+\n$/)
+  expect(JSON.parse(lines[0]).record.message).toBe(message)
+
+  expect(await send('{"message":')).toMatchObject({ status: 400 })
+  expect(await send('["message"]')).toMatchObject({ status: 400 })
+  expect(await send('message', 'text/plain')).toMatchObject({ status: 415 })
+  expect(await send(JSON.stringify({ message: 'x'.repeat(100_000) }))).toMatchObject({ status: 413 })
+  expect(lines).toHaveLength(1)
+})

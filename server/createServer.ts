@@ -1,0 +1,75 @@
+import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
+import { STATUS_CODES } from 'node:http'
+import { join } from 'node:path'
+import fastify, { type FastifyInstance, type FastifyReply } from 'fastify'
+import { addClientFiles } from './clientFiles'
+import { renderConfig, type ServerConfig } from './config'
+import { addLogCollector, logOptions } from './log'
+import { addPages } from './pages'
+import { createPageTemplate } from './pageTemplate'
+import { createSecurityHeaders } from './securityHeaders'
+import { addStorefrontProxy } from './storefrontProxy'
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** Admits the inline script of the page that answers this request. */
+    nonce: string
+  }
+}
+
+export interface ServerOptions extends ServerConfig {
+  storefrontUrl: string
+  /** The client's build. */
+  clientFolder: string
+  writeLog?(line: string): void
+}
+
+export function createServer(options: ServerOptions): FastifyInstance {
+  const { storefrontUrl, clientFolder, writeLog = line => process.stdout.write(line) } = options
+  const readBuilt = (name: string) => readFileSync(join(clientFolder, name), 'utf8')
+  const manifest = JSON.parse(readBuilt('manifest.json'))
+  // Changes exactly when browsers get other files.
+  const version = createHash('sha256').update(readBuilt('manifest.json')).digest('hex').slice(0, 12)
+  const securityHeaders = createSecurityHeaders(renderConfig(options))
+
+  const server = fastify({
+    ...logOptions(writeLog),
+    trustProxy: options.trustedProxies ?? false,
+    // The photos of a review are the largest thing that customers send.
+    bodyLimit: 48 * 2 ** 20,
+    requestTimeout: 120_000,
+    routerOptions: { maxParamLength: 4_000 },
+    frameworkErrors: (_error, _request, reply) => sendStatus(reply, 400),
+  })
+  server.decorateRequest('nonce', '')
+  server.addHook('onSend', async ({ nonce }, reply) => {
+    reply.headers(securityHeaders(nonce))
+    // A worker lives by the policy of its own script, and has to fetch what any page shows.
+    if (/javascript/.test(String(reply.getHeader('content-type')))) reply.removeHeader('content-security-policy')
+  })
+  server.setNotFoundHandler(({ method }, reply) => {
+    if (method === 'GET' || method === 'HEAD') return sendStatus(reply, 404)
+    return sendStatus(reply.header('allow', 'GET, HEAD'), 405)
+  })
+  server.setErrorHandler((error: { statusCode?: number }, { log, method, url }, reply) => {
+    const { statusCode = 500 } = error
+    if (statusCode >= 500) log.error({ err: error, method, path: url.split('?')[0] }, 'A request failed')
+    return sendStatus(reply, statusCode)
+  })
+
+  server.get('/version', (_request, reply) => reply.header('cache-control', 'no-store').send({ version }))
+  addLogCollector(server)
+  addStorefrontProxy(server, storefrontUrl)
+  addClientFiles(server, clientFolder, manifest, options.expireHeaders)
+  addPages(
+    server,
+    options,
+    createPageTemplate(readBuilt('index.html'), manifest, Object.values(options.externalMetaTags)),
+  )
+  return server
+}
+
+/** What went wrong inside stays inside. */
+const sendStatus = (reply: FastifyReply, code: number) =>
+  reply.code(code).header('cache-control', 'no-store').type('text/plain').send(STATUS_CODES[code])

@@ -1,0 +1,35 @@
+import { type FastifyInstance, type FastifyServerOptions, LogController } from 'fastify'
+import { setServerLogSink } from '@/data/logToElk'
+
+/** Characters that move a terminal's cursor, break a line or turn the direction of a text. */
+const steering = /[\u007f-\u009f\u2028-\u202e\u2066-\u2069]/g
+
+/** Whoever starts the server says where it listens. */
+class QuietStart extends LogController {
+  serverListening() {}
+}
+
+/** One JSON record a line. What strangers wrote stands in it as plain characters. */
+export const logOptions = (write: (line: string) => void): FastifyServerOptions => ({
+  logger: {
+    stream: {
+      write: line => write(line.replace(steering, sign => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`)),
+    },
+    // A query may hold tokens.
+    serializers: { req: ({ method, url }) => ({ method, path: url.split('?')[0] }) },
+  },
+  logController: new QuietStart({ disableRequestLogging: true }),
+})
+
+/** Takes the records that the app writes of its failures and notable events, in browsers and while a page is rendered. */
+export function addLogCollector(server: FastifyInstance) {
+  setServerLogSink((record, ip) => server.log.info({ record, ip }, 'app'))
+  server.register(async scope => {
+    scope.removeContentTypeParser('text/plain')
+    scope.post('/logger', { bodyLimit: 64 * 1024 }, ({ body, headers, ip, log }, reply) => {
+      if (typeof body !== 'object' || body === null || Array.isArray(body)) return reply.code(400).send()
+      log.info({ record: body, ip, userAgent: headers['user-agent'] }, 'app')
+      return reply.code(204).send()
+    })
+  })
+}

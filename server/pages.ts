@@ -1,0 +1,89 @@
+import { randomBytes } from 'node:crypto'
+import type { FastifyInstance, FastifyRequest } from 'fastify'
+import { type PageRequest, type RenderedPage, renderPage, shellState } from '@/app/entry-server'
+import { readCookies } from '@/data/readCookies'
+import { renderConfig, type ServerConfig } from './config'
+import type { PageTemplate } from './pageTemplate'
+import { findHardRedirect, safeLocation } from './redirects'
+import { sendCompressed } from './sendCompressed'
+import { loadCities, loadVideoSwitch, remember } from './storefrontFacts'
+
+/** With so many pages in the making the storefront hangs, and more would only fill the memory. */
+const mostAtOnce = 100
+const fileName =
+  /^\/assets\/|\.(avif|br|css|gif|gz|ico|jpe?g|js|json|map|mp4|pdf|php|png|svg|ttf|txt|webm|webmanifest|webp|woff2?|xml)$/i
+const shellHead = '<title>Вельмора</title>'
+
+/** Answers every address that is neither a file nor a call with a page. */
+export function addPages(
+  server: FastifyInstance,
+  config: ServerConfig & { storefrontUrl: string },
+  template: PageTemplate,
+) {
+  const { storefrontUrl, siteOrigin, listHardRedirects, renderTimeout } = config
+  const complain = (error: unknown) => server.log.warn(error, 'The storefront did not tell what every page needs')
+  const getCities = remember(() => loadCities(storefrontUrl), [], complain)
+  const getVideoSwitch = remember(() => loadVideoSwitch(storefrontUrl), false, complain)
+  const pageConfig = renderConfig(config)
+  let inTheMaking = 0
+
+  server.get('/*', async (request, reply) => {
+    const [path] = request.url.split('?')
+    if (fileName.test(path)) return reply.callNotFound()
+    reply.header('cache-control', 'private, no-cache')
+
+    const url = request.url.replace(/^(https?:\/\/[^/?]*)?\/*/, '/')
+    const [cities, isVideoAllowed] = await Promise.all([getCities(), getVideoSwitch()])
+    const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
+    if (moved) return reply.redirect(moved, 301)
+
+    const visit = describeVisit(request, { config: pageConfig, cities, isVideoAllowed })
+    const page = (await render(visit, request)) ?? {
+      status: 200,
+      html: '',
+      state: shellState(visit),
+      head: shellHead,
+      modules: [],
+    }
+    if (page.redirect !== undefined) {
+      return reply.redirect(safeLocation(page.redirect, [siteOrigin, pageConfig.crossDomainHost]), page.status)
+    }
+    request.nonce = randomBytes(16).toString('base64')
+    reply.code(page.status).type('text/html; charset=utf-8')
+    return sendCompressed(request, reply, template(page, request.nonce))
+  })
+
+  /** Gives nothing for a page that fails or takes too long: the browser prepares that one. */
+  async function render(visit: PageRequest, { log }: FastifyRequest): Promise<RenderedPage | undefined> {
+    const path = visit.url.split('?')[0]
+    if (inTheMaking >= mostAtOnce) return void log.warn({ path }, 'Too many pages at once')
+
+    inTheMaking++
+    const rendered = renderPage(visit).finally(() => inTheMaking--)
+    let timer: NodeJS.Timeout | undefined
+    const late = new Promise<never>((_, reject) => {
+      timer = setTimeout(reject, renderTimeout, new Error(`Not ready after ${renderTimeout} ms`))
+    })
+    try {
+      return await Promise.race([rendered, late])
+    } catch (error) {
+      log.error({ err: error, path }, 'The page could not be rendered')
+    } finally {
+      clearTimeout(timer)
+    }
+  }
+}
+
+function describeVisit(
+  { url, headers, ip }: FastifyRequest,
+  facts: Pick<PageRequest, 'config' | 'cities' | 'isVideoAllowed'>,
+): PageRequest {
+  return {
+    url,
+    cookies: readCookies(headers.cookie),
+    userAgent: headers['user-agent'] ?? '',
+    accept: headers.accept ?? '',
+    userIp: ip,
+    ...facts,
+  }
+}

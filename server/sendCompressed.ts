@@ -1,0 +1,19 @@
+import { promisify } from 'node:util'
+import { brotliCompress, constants, gzip } from 'node:zlib'
+import type { FastifyReply, FastifyRequest } from 'fastify'
+
+const encodings = {
+  // The highest levels take longer than they save on the way.
+  br: (text: string) => promisify(brotliCompress)(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } }),
+  gzip: (text: string) => promisify(gzip)(text),
+}
+
+export async function sendCompressed(request: FastifyRequest, reply: FastifyReply, text: string) {
+  const accepted = String(request.headers['accept-encoding'])
+  const encoding = (['br', 'gzip'] as const).find(name =>
+    new RegExp(`\\b${name}\\b(?!;\\s*q=0(\\.0+)?\\b)`).test(accepted),
+  )
+  reply.header('vary', 'accept-encoding')
+  if (!encoding) return reply.send(text)
+  return reply.header('content-encoding', encoding).send(await encodings[encoding](text))
+}

@@ -1,0 +1,57 @@
+import { toCity } from '@/data/modules/geo'
+import type { City } from '@/data/records/city'
+
+const freshFor = 60_000
+const pauseAfterFailure = 5_000
+
+/**
+ * Remembers an answer for a minute. Only the first question waits for it: later the last good one is at hand at once,
+ * while a new one is fetched behind it.
+ */
+export function remember<T>(load: () => Promise<T>, initial: T, onFailure: (error: unknown) => void) {
+  let value = initial
+  let nextLoad = 0
+  let first: Promise<void> | undefined
+
+  async function refresh() {
+    nextLoad = Number.POSITIVE_INFINITY
+    try {
+      value = await load()
+      nextLoad = Date.now() + freshFor
+    } catch (error) {
+      nextLoad = Date.now() + pauseAfterFailure
+      onFailure(error)
+    }
+  }
+  return async () => {
+    if (Date.now() >= nextLoad) {
+      const refreshed = refresh()
+      first ??= refreshed
+    }
+    await first
+    return value
+  }
+}
+
+async function ask(address: string, body?: object) {
+  const answer = await fetch(address, {
+    ...(body && { method: 'POST', body: JSON.stringify(body), headers: { 'content-type': 'application/json' } }),
+    signal: AbortSignal.timeout(3_000),
+  })
+  const { result } = await answer.json()
+  if (!answer.ok || !result) throw new Error(`The storefront answered with ${answer.status} and no result`)
+  return result
+}
+
+export async function loadCities(storefrontUrl: string): Promise<City[]> {
+  const cities = await ask(`${storefrontUrl}/es/cities`)
+  if (!Array.isArray(cities)) throw new Error('The storefront sent no list of cities')
+  return cities.filter(city => Number(city?.entity_id)).map(toCity)
+}
+
+/** The shop's own switch for videos among the pictures. */
+export async function loadVideoSwitch(storefrontUrl: string): Promise<boolean> {
+  const path = 'vlr_catalog/video/enable'
+  const { items } = await ask(`${storefrontUrl}/elastic/configs/load-configs`, { path, size: 1 })
+  return items?.[0]?.value === '1'
+}

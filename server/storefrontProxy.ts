@@ -1,0 +1,38 @@
+import httpProxy from '@fastify/http-proxy'
+import type { FastifyInstance, FastifyReply, RawServerBase, RouteGenericInterface } from 'fastify'
+
+const paths = ['api', 'es', 'elastic', 'mobile-api', 'mobile-es', 'mobile-elastic', 'mobile-img', 'media']
+
+/** The storefront's own form of a failure, with a text that customers may read. */
+const sendFailure = (reply: FastifyReply<RouteGenericInterface, RawServerBase>, code: number) =>
+  reply.code(code).send({ result: { error: 'Извините, сервис временно недоступен' }, code })
+
+/** Passes calls, pictures and videos on to the storefront, as streams. */
+export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: string) {
+  server.register(httpProxy, {
+    upstream: storefrontUrl,
+    routes: paths.map(path => `/${path}/*`),
+    // The client decides what may be sent twice.
+    maxRetriesOn503: 0,
+    disableRequestLogging: true,
+    destroyAgent: true,
+    undici: { connections: 256, headersTimeout: 65_000, bodyTimeout: 65_000 },
+    replyOptions: {
+      rewriteRequestHeaders: ({ ip, protocol, host }, headers) => ({
+        ...headers,
+        'x-forwarded-for': ip,
+        'x-forwarded-proto': protocol,
+        'x-forwarded-host': host,
+      }),
+      onError: (reply, { error }) =>
+        sendFailure(reply, (error as { statusCode?: number }).statusCode === 504 ? 504 : 502),
+      /** An error page of the storefront or of a server before it is nothing that the app could read or show. */
+      onResponse(_request, reply, { stream, headers, statusCode }) {
+        if (statusCode < 400 || /json/.test(String(headers['content-type']))) return reply.send(stream)
+        stream.resume()
+        for (const name of ['content-length', 'content-encoding', 'content-type']) reply.removeHeader(name)
+        return sendFailure(reply, statusCode)
+      },
+    },
+  })
+}

@@ -1,0 +1,62 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { failureText } from '@/data/clients/client'
+import { logToElk } from '@/data/logToElk'
+import type { Store } from '@/data/store'
+
+const isOn = (page: string) => getAddress().includes(page)
+/** The phone app keeps its pages behind the hash. */
+const getAddress = () => location.pathname + location.hash
+
+/** Starts the customer's session, and loads the number of products in the cart once, where a page shows it. */
+export class UserSessionStarter {
+  constructor(private readonly store: Store) {
+    if (!store.state.basket) throw new Error('Basket module not installed')
+    if (!store.state.user) throw new Error('User module not installed')
+  }
+
+  async startUserSession() {
+    const { store } = this
+    await store.dispatch('user/startSession')
+    void this.saveTokenToPreferences()
+    await Promise.all([
+      store.dispatch('wishlist/load', { isPage: isOn('/wishlist') }),
+      !isOn('/cart') && !isOn('/checkout') && this.loadShortCart(),
+    ])
+    await store.dispatch('user/updStatusUserSession', true)
+    void this.initMindBox()
+  }
+
+  async initShortCartOnChangeRouteIfNeed({ to }: { to: RouteLocationNormalized }) {
+    if (to.name === 'cart' || to.name === 'checkout' || this.store.state.basket.isShortCartInited) return
+    await this.loadShortCart()
+  }
+
+  async initMindBox() {
+    try {
+      const { mindbox } = await import('@/native/mindbox')
+      const { token } = await mindbox.getToken()
+      if (!token) return
+      await this.store.dispatch('user/setMindBoxToken', token)
+      const { uuid } = await mindbox.getDeviceUUID()
+      if (uuid) await this.store.dispatch('user/setMindBoxDeviceUUID', uuid)
+    } catch (error) {
+      logToElk({ type: 'error', tags: ['minbox', 'init-mindbox'], message: failureText(error) })
+    }
+  }
+
+  private async loadShortCart() {
+    await this.store.dispatch('basket/fetchShortCartInfo')
+    await this.store.dispatch('basket/updIsInitedShortCart', true)
+  }
+
+  private async saveTokenToPreferences() {
+    const { config, user } = this.store.state
+    if (!user.token || !(config.isIosApp || config.isAndroidApp)) return
+    try {
+      const { saveUserTokenToPreferences } = await import('@/native/saveUserTokenToPreferences')
+      await saveUserTokenToPreferences(user.token)
+    } catch (error) {
+      logToElk({ type: 'error', tags: ['minbox', 'init-token-to-preferences'], message: failureText(error) })
+    }
+  }
+}

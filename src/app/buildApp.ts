@@ -1,0 +1,106 @@
+import { createApp, createSSRApp } from 'vue'
+import {
+  createMemoryHistory,
+  createRouter,
+  createWebHashHistory,
+  createWebHistory,
+  type RouteLocationNormalized,
+  type Router,
+  START_LOCATION,
+} from 'vue-router'
+import { initTaskClients } from '@/data/clients/initTaskClients'
+import { registerCoreStoreModules } from '@/data/registerCoreStoreModules'
+import { createStore, type State, type Store } from '@/data/store'
+import { type Application, isServer, type RenderContext, setApplication } from './application'
+import { createBus } from './bus'
+import type { BuildConfig } from './config'
+import { registerAllLazyModules, registerDefaultLazyModules, registerLazyModulesForRoute } from './featureModules'
+import RootComponent from './RootComponent.vue'
+import { createRoutes, isClaimed } from './routes'
+import { i18n } from './translate'
+import { createHead } from './useHead'
+
+export interface AppOptions {
+  config: BuildConfig
+  /** Module states that a server left in the page. */
+  initialState?: Partial<State>
+  /** A server has drawn the first page and loaded its data: it is taken over as it stands. */
+  isRendered?: boolean
+  /** On the server only. */
+  context?: RenderContext
+}
+
+/** Makes one application, ready for its first navigation, which `app.use(router)` starts in a browser. */
+export async function buildApp(options: AppOptions): Promise<Application> {
+  const { config, initialState, isRendered = false, context } = options
+  const isMobileApp = config.isIosApp || config.isAndroidApp
+  const store = createStore({
+    ...initialState,
+    config,
+    version: import.meta.env.VITE_VERSION ?? '',
+    storeView: { storeCode: config.defaultStoreCode, i18n: config.i18n },
+    __DEMO_MODE__: config.demomode === true,
+  })
+  const router = createAppRouter(isMobileApp)
+  const app = (isServer || isRendered ? createSSRApp : createApp)(RootComponent)
+  const application = { app, store, router, head: createHead(), bus: createBus(), context } as Application
+  setApplication(application)
+
+  keepRoute(store, router)
+  Object.assign(application, await initTaskClients())
+  registerCoreStoreModules(application)
+  if (isMobileApp) await registerAllLazyModules()
+  else {
+    await Promise.all([
+      registerDefaultLazyModules(),
+      registerLazyModulesForRoute(store.state.url.rootComponentTag, config),
+    ])
+  }
+
+  if (!isServer && !isRendered) {
+    const { prepareCities } = await import('./cities')
+    await prepareCities(store, router.options.history.location)
+  }
+  for (const route of createRoutes(config, store.state.ui.cms_routes)) router.addRoute(route)
+  guardPages(application, isRendered)
+
+  app.use(store).use(i18n).use(application.head)
+  application.bus.$emit('application-after-init', app)
+  return application
+}
+
+const createAppRouter = (isMobileApp: boolean) =>
+  createRouter({
+    history: isServer ? createMemoryHistory() : isMobileApp ? createWebHashHistory('/') : createWebHistory('/'),
+    routes: [],
+    scrollBehavior: (to, _from, saved) => (to.hash ? { el: to.hash } : (saved ?? { left: 0, top: 0 })),
+  })
+
+/** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
+function guardPages(application: Application, isRendered: boolean) {
+  const { router, store } = application
+  router.beforeEach(async to => {
+    if (isClaimed(to, store.state.config)) return
+    return (await import('./findContentRoute')).findContentRoute(application, to)
+  })
+  router.beforeResolve(async (to, from) => {
+    if (isRendered && from === START_LOCATION) return
+    return (await import('./preparePage')).preparePage(application, to)
+  })
+}
+
+function keepRoute(store: Store, router: Router) {
+  const keep = ({ name, path, fullPath, params, query, hash, meta }: RouteLocationNormalized) => ({
+    name,
+    path,
+    fullPath,
+    params,
+    query,
+    hash,
+    meta,
+  })
+  store.state.route = keep(router.currentRoute.value)
+  router.afterEach((to, from) => {
+    store.state.route = { ...keep(to), from: keep(from) }
+  })
+}

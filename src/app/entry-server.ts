@@ -1,0 +1,103 @@
+import { AsyncLocalStorage } from 'node:async_hooks'
+import { renderToString, type SSRContext } from 'vue/server-renderer'
+import { geo } from '@/data/modules/geo'
+import { ui } from '@/data/modules/ui'
+import type { City } from '@/data/records/city'
+import type { Store } from '@/data/store'
+import { type Application, keepApplicationIn, type RenderContext } from './application'
+import { buildApp } from './buildApp'
+import { resolveInitialCity } from './cities'
+import { type BuildConfig, clientConfig } from './config'
+import { deviceOf } from './deviceOf'
+
+export interface PageRequest {
+  /** Path and query. */
+  url: string
+  cookies: Record<string, string>
+  userAgent: string
+  accept: string
+  userIp: string
+  config: BuildConfig
+  cities: City[]
+  /** The shop's own switch for videos among the pictures. */
+  isVideoAllowed: boolean
+}
+
+export interface RenderedPage {
+  status: number
+  redirect?: string
+  /** What stands inside "#app". */
+  html: string
+  /** The text for `__INITIAL_STATE__`, safe inside a script element. */
+  state: string
+  /** Title, meta tags and links. */
+  head: string
+  /** Source files of the components drawn. */
+  modules: string[]
+}
+
+/** Many pages are rendered at once: each finds its own application. */
+const pages = new AsyncLocalStorage<{ application?: Application }>()
+keepApplicationIn(() => pages.getStore() ?? {})
+
+export const renderPage = (request: PageRequest): Promise<RenderedPage> => pages.run({}, render, request)
+
+async function render(request: PageRequest): Promise<RenderedPage> {
+  const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [] }
+  const context: RenderContext = {
+    cookies: request.cookies,
+    setStatus(code) {
+      page.status = code
+    },
+    redirectWithMiddlewareFinish({ path, code }) {
+      page.status = code
+      page.redirect = path
+    },
+  }
+  const { app, store, router, head } = await buildApp({ config: withCities(request), context })
+  await describeVisit(store, request)
+
+  app.use(router)
+  await router.push(request.url)
+  const { name, fullPath, redirectedFrom } = router.currentRoute.value
+  if (redirectedFrom && redirectedFrom.fullPath !== fullPath) {
+    context.redirectWithMiddlewareFinish({ path: fullPath, code: 302 })
+  }
+  if (page.redirect) return page
+  if (name === 'page-not-found') {
+    page.status = 404
+    store.commit('ui/setErrorStatus', 404)
+  }
+
+  const drawn: SSRContext & { modules?: Set<string> } = {}
+  page.html = await renderToString(app, drawn)
+  page.modules = [...(drawn.modules ?? [])]
+  page.head = head.render()
+  const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
+  page.state = serialize({ ...state, config: clientConfig(state.config), isRendered: true })
+  return page
+}
+
+/** For a page that could not be rendered: the browser prepares it from this. */
+export const shellState = (request: PageRequest): string =>
+  serialize({
+    config: clientConfig(withCities(request)),
+    geo: { ...geo.state(), availableCities: request.cities },
+    ui: ui.state(),
+  })
+
+const withCities = ({ config, cities }: PageRequest): BuildConfig => ({
+  ...config,
+  bxCity: { ...config.bxCity, cityList: cities },
+})
+
+/** A script element ends at "</script", so no "<" may stand in it. */
+const serialize = (state: object) => JSON.stringify(state).replaceAll('<', '\\u003c')
+
+async function describeVisit(store: Store, { url, cities, userAgent, accept, isVideoAllowed }: PageRequest) {
+  await store.dispatch('geo/setAvailableCities', cities)
+  await resolveInitialCity(store, url)
+  await store.dispatch('client-device/setCurrentDevice', deviceOf(userAgent))
+  await store.dispatch('client-device/updSupportWebPStatus', accept.includes('image/webp'))
+  await store.dispatch('client-device/updRenderVideoOnSiteStatus', isVideoAllowed)
+}

@@ -1,0 +1,30 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { failureText } from '@/data/clients/client'
+import { type Application, isServer } from './application'
+import { cityPrefixPaths, contentRoute } from './routes'
+
+/**
+ * The editors publish pages at addresses of their own. One that no fixed route claims is asked for there; found, it
+ * becomes a route like any other, and the navigation begins anew.
+ */
+export async function findContentRoute({ router, store }: Application, to: RouteLocationNormalized) {
+  const { config } = store.state
+  const address = to.path.replace(/\/+$/, '')
+  const prefix = cityPrefixPaths(config).find(start => address.startsWith(`${start}/`)) ?? ''
+  const path = address.slice(prefix.length)
+  if (!(await isContentPage(path.slice(1)))) return
+
+  store.commit('ui/addCmsRoute', { path })
+  router.addRoute(contentRoute(config, { path }))
+  return { path: to.path, query: to.query, hash: to.hash, replace: true }
+
+  async function isContentPage(slug: string) {
+    try {
+      return !!slug && !!(await store.dispatch('cmsPage/single', { value: slug, setCurrent: false }))
+    } catch (error) {
+      // A storefront that can't answer must not turn a page into a missing one: the browser will ask again.
+      if (isServer && failureText(error) !== 'CMS page not found') throw error
+      return false
+    }
+  }
+}

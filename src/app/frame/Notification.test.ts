@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest'
+import { openShop } from '../../../tests/openShop'
+import Notification from './Notification.vue'
+
+test('a button does what it says, closes its own notice, and gives the focus back', async () => {
+  const { store, mount } = await openShop()
+  const show = (message: string, action?: () => void) =>
+    store.dispatch('notification/spawnNotification', {
+      type: 'success',
+      message,
+      action1: { label: 'OK', action: 'close' },
+      action2: action && { label: 'Перейти в корзину', action },
+    })
+  const field = document.body.appendChild(document.createElement('input'))
+  const list = mount(Notification)
+  const openCart = vi.fn()
+  await show('Товар добавлен', openCart)
+  await show('Промокод скопирован')
+  await list.vm.$nextTick()
+  field.focus()
+
+  const button = list.get<HTMLElement>('#notificationAction2')
+  button.element.focus()
+  await button.trigger('click')
+  expect(openCart).toHaveBeenCalledOnce()
+  expect(document.activeElement).toBe(field)
+  expect(store.getters['notification/notifications']).toMatchObject([{ message: 'Промокод скопирован' }])
+})

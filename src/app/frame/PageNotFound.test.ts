@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { openShop } from '../../../tests/openShop'
+import PageNotFound from './PageNotFound.vue'
+
+test('a missing page offers ways out and is reported without its query', async () => {
+  const { mount, shop, store } = await openShop({ path: '/no/such/page?token=secret' })
+  await store.dispatch(
+    'geo/updateCurrentCity',
+    store.state.geo.availableCities.find(city => city.prefix_url === 'kazan')!,
+  )
+  const page = mount(PageNotFound)
+  expect(page.get('h1').text()).toBe('Страница не найдена')
+  expect(page.findAll('a').map(link => link.attributes('href'))).toEqual(['/kazan/', '/customer/account/login'])
+  await expect.poll(() => document.title).toBe('404 Страница не найдена')
+  await expect
+    .poll(() => shop.getLogs())
+    .toContainEqual(expect.objectContaining({ message: 'PageNotFound: 404 [/no/such/page]', tags: ['routing'] }))
+})

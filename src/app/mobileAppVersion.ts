@@ -1,0 +1,2 @@
+/** The version of the phone app, as the stores show it. */
+export const mobileAppVersion = '1.42.0'

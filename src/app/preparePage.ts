@@ -1,0 +1,96 @@
+import type { RouteLocationNormalized, RouteRecordNormalized } from 'vue-router'
+import { failureText } from '@/data/clients/client'
+import { logToElk } from '@/data/logToElk'
+import type { Store } from '@/data/store'
+import { type Application, isServer, type RenderContext } from './application'
+import { registerLazyModulesForRoute } from './featureModules'
+import { layoutLoaders } from './layoutLoaders'
+import { i18n } from './translate'
+import { UserSessionStarter } from './UserSessionStarter'
+
+declare module 'vue' {
+  interface ComponentCustomOptions {
+    /** Loads the page's data before the navigation is confirmed. */
+    asyncData?: (given: { store: Store; route: RouteLocationNormalized; context?: RenderContext }) => Promise<unknown>
+    /** The page shows at once, while its data loads. */
+    isSkipWaitAsyncData?: boolean
+    /** A layout's own data: menus and content blocks. */
+    asyncDataLayout?: (given: { store: Store }) => Promise<unknown>
+  }
+}
+
+/** Before a page shows, its feature modules, its layout's data and its own are there. Gives the address to open instead, if any. */
+export async function preparePage({ store, context }: Application, to: RouteLocationNormalized) {
+  if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
+  else {
+    if (!store.state.url.isClientRouting) await store.dispatch('url/setIsClientRouting', true)
+    const path = pathInCurrentCity(to, store.getters['geo/getPrefixUrl'])
+    if (path !== to.fullPath) return path
+  }
+  await registerLazyModulesForRoute(to.meta.rootComponent, store.state.config)
+  if (!isServer) new UserSessionStarter(store).initShortCartOnChangeRouteIfNeed({ to }).catch(() => {})
+
+  await Promise.all([
+    loadLayoutData({ currentLayout: to.meta.layout ?? 'default', store }).catch(logLayoutFailure),
+    ...to.matched.map(loadPageData),
+  ])
+
+  async function loadPageData({ components }: RouteRecordNormalized) {
+    const page = components?.default
+    if (!page || !('asyncData' in page) || !page.asyncData) return
+    const data = page.asyncData({ store, route: to, context }).catch(error => {
+      if (context) failOnServer(error, store, context)
+      else handlePageFailure(error, to, store)
+    })
+    if (isServer || !page.isSkipWaitAsyncData) await data
+  }
+}
+
+/** A page belongs to the current city: another city's prefix in front of it is replaced. */
+export function pathInCurrentCity(to: RouteLocationNormalized, current: string): string {
+  const isHome = to.meta.rootComponent === 'home'
+  const prefix = String(to.params.prefix_url || (isHome && to.path !== '/' ? to.path.slice(1) : ''))
+  if (!prefix || prefix === current) return to.fullPath
+  const path = to.fullPath.replace(`/${prefix}`, current && `/${current}`)
+  return path.startsWith('/') ? path : `/${path}`
+}
+
+/** A layout's data is loaded once, until another layout with data of its own has been shown. */
+export async function loadLayoutData({ currentLayout, store }: { currentLayout: string; store: Store }) {
+  if (store.state.ui.lastRenderedLayout === currentLayout) return
+  const layout = await layoutLoaders[currentLayout as keyof typeof layoutLoaders]?.()
+  if (!layout?.asyncDataLayout) return
+  await layout.asyncDataLayout({ store })
+  await store.dispatch('ui/updateLastRenderedLayout', currentLayout)
+}
+
+const logLayoutFailure = (error: unknown) =>
+  logToElk({ tags: ['layout', 'client-entry'], message: `Ошибка при загрузке данных макета: ${failureText(error)}` })
+
+/** Data loaders put the kind of query in front: "PRODUCT query returned empty result". */
+const isNothingFound = (error: unknown) => failureText(error).indexOf('query returned empty result') > 0
+
+/** Nothing that a page's data does keeps the customer from the page. */
+function handlePageFailure(error: unknown, to: RouteLocationNormalized, store: Store) {
+  if (!isNothingFound(error)) return
+  void store.dispatch('notification/spawnNotification', {
+    type: 'error',
+    message: i18n.t('Запрошенная страница в данный момент недоступна. Попробуйте позже.'),
+    context:
+      'client-entry :: _commonErrorHandler :: В случае, если человек поймал ошибку query returned empty result в процессе рендера страницы',
+    action1: { label: i18n.t('OK'), action: 'close' },
+  })
+  logToElk({
+    type: 'error',
+    tags: ['catalog', 'client-entry'],
+    message: `Ошибка при переходе на страницу! Ошибка: ${failureText(error)}`,
+    body: { path: to.path, fullPath: location.origin + location.pathname },
+  })
+}
+
+/** What is not there is a missing page; any other failure leaves the page to the browser, which tries again. */
+function failOnServer(error: unknown, store: Store, context: RenderContext) {
+  if (!isNothingFound(error)) throw error
+  context.setStatus(404)
+  store.commit('ui/setErrorStatus', 404)
+}

@@ -1,0 +1,54 @@
+import { failureText } from '@/data/clients/client'
+import { logToElk } from '@/data/logToElk'
+import type { Store } from '@/data/store'
+
+/** Web push and offline use, in a browser. Call this once the page has settled: the whole build is fetched then. */
+export function registerServiceWorkers(store: Store) {
+  if (!('serviceWorker' in navigator)) return
+  if (store.state.config.firebase) void startWebPush(store)
+  void registerAtOwnPath('/mindbox-sw.js').catch(() => {})
+  void keepForOfflineUse()
+}
+
+/** Beside the offline worker, which has the pages, these only listen. */
+const registerAtOwnPath = (path: string) => navigator.serviceWorker.register(path, { scope: path })
+
+const isSafari = () => /^((?!chrome|android).)*safari/i.test(navigator.userAgent)
+
+async function startWebPush(store: Store) {
+  try {
+    const registration = await registerAtOwnPath('/firebase-messaging-sw.js')
+    if (isSafari()) return
+    if (!('Notification' in window)) return console.log('Notification not supported in browser')
+    if ((await Notification.requestPermission()) !== 'granted') return
+    const [{ initWebPushMessaging }] = await Promise.all([import('./webPush'), untilActive(registration)])
+    await initWebPushMessaging(registration, store)
+  } catch (error) {
+    logToElk({ type: 'error', tags: ['web-push', 'client-entry'], message: failureText(error) })
+  }
+}
+
+async function untilActive({ active, installing, waiting }: ServiceWorkerRegistration) {
+  const worker = installing ?? waiting
+  if (active || !worker) return
+  await new Promise<void>(resolve =>
+    worker.addEventListener('statechange', () => worker.state === 'activated' && resolve()),
+  )
+}
+
+async function keepForOfflineUse() {
+  if (!navigator.onLine) return console.log('No internet connection found. App is running in offline mode.')
+  try {
+    const registration = await navigator.serviceWorker.register('/service-worker.js')
+    registration.addEventListener('updatefound', () => {
+      const worker = registration.installing
+      worker?.addEventListener('statechange', () => {
+        if (worker.state !== 'installed') return
+        const isUpdate = !!registration.active
+        console.log(isUpdate ? 'New content is available, please refresh.' : 'Content has been cached for offline use.')
+      })
+    })
+  } catch (error) {
+    console.error('Error during service worker registration:', error)
+  }
+}

@@ -1,0 +1,28 @@
+import type { Router } from 'vue-router'
+import { trackConfirmedEmail } from '@/analytics/trackers'
+import { failureText } from '@/data/clients/client'
+import type { Store } from '@/data/store'
+
+const area = 'Уведомление по подтверждении почты'
+
+/** A letter's link confirms the customer's address: "?confirmed=HASH". */
+export async function confirmEmail(store: Store, router: Router) {
+  const { path, hash, query } = router.currentRoute.value
+  const { confirmed, ...rest } = query
+  // It leaves the address first, so that a reload does not confirm twice.
+  await router.replace({ path, hash, query: rest })
+  try {
+    const result = await store.dispatch('user/confirmEmailByHash', { hash: String(confirmed) })
+    if (!result?.message) return
+    const type = result.success ? 'success' : 'error'
+    await notify(type, result.message, `Подтверждение почты :: ${type}`)
+    if (result.success && result.form_type?.includes('modal')) trackConfirmedEmail({ email: result.email })
+  } catch (error) {
+    await notify('error', failureText(error), 'Ошибка при подтвреждении')
+  }
+
+  function notify(type: 'success' | 'error', message: string, event: string) {
+    const action1 = { label: 'OK', action: 'close' as const }
+    return store.dispatch('notification/spawnNotification', { type, message, context: `${area} :: ${event}`, action1 })
+  }
+}

@@ -1,0 +1,40 @@
+import { onBeforeUnmount, onMounted, watch } from 'vue'
+import { useStore } from '@/data/store'
+
+const interval = 600_000
+
+/** Keeps the list of viewed products in step with the server while a customer is signed in. */
+export function useProductsHistory() {
+  const store = useStore()
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function update(isDownload = false) {
+    if (!store.state.user.current?.id || timer) return
+    timer = setTimeout(() => {
+      timer = undefined
+      update()
+    }, interval)
+    try {
+      await store.dispatch(
+        isDownload ? 'product/getProductsHistoryFromServer' : 'product/updateProductsHistoryAtServer',
+      )
+    } catch (error) {
+      console.error(error)
+    }
+  }
+  function restart() {
+    stop()
+    return update(true)
+  }
+  function stop() {
+    clearTimeout(timer)
+    timer = undefined
+  }
+
+  onMounted(restart)
+  onBeforeUnmount(stop)
+  watch(
+    () => store.state.user.current,
+    (current, previous) => current && !previous && restart(),
+  )
+}

@@ -1,0 +1,49 @@
+import { initYandexClient, loadTrackingOnce, onFirstUserInteraction } from '@/analytics/trackers'
+import type { State, Store } from '@/data/store'
+import type { Application } from './application'
+import { buildApp } from './buildApp'
+import { buildConfig, mergeConfig } from './config'
+
+declare global {
+  interface Window {
+    /** What a server rendering leaves in the page. Without `isRendered`, the page is still to be prepared here. */
+    __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean }
+  }
+}
+
+export async function startClient(): Promise<Application> {
+  // The customer is known in the browser alone, so what the server holds of one is never taken over.
+  const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
+  mergeConfig(buildConfig, config)
+  const application = await buildApp({ config: buildConfig, initialState, isRendered })
+  const { app, store, router } = application
+  startTrackers()
+
+  if (!isRendered) await (await import('./startUnrendered')).startUnrendered(application)
+
+  app.use(router)
+  await router.isReady()
+  app.mount('#app')
+  void startSession(store)
+  if (import.meta.env.PROD && import.meta.env.VITE_TARGET === 'browser') setTimeout(startWorkers, 5000, store)
+  window.addEventListener('online', () => void store.dispatch('basket/fetchShortCartInfo'))
+  return application
+}
+
+/** Who the customer is shows after the page has come alive. */
+async function startSession(store: Store) {
+  const { UserSessionStarter } = await import('./UserSessionStarter')
+  // Each of its steps logs its own failure.
+  await new UserSessionStarter(store).startUserSession().catch(() => {})
+}
+
+/** Late, because the offline copy fetches the whole build. */
+const startWorkers = async (store: Store) => (await import('./registerServiceWorkers')).registerServiceWorkers(store)
+
+function startTrackers() {
+  void initYandexClient()
+  for (const event of ['scroll', 'mousemove', 'touchstart']) {
+    document.addEventListener(event, onFirstUserInteraction, { passive: true })
+  }
+  setTimeout(loadTrackingOnce, 7000)
+}

@@ -1,0 +1,72 @@
+import { failureText } from '@/data/clients/client'
+import { initStaticDomainStatus } from '@/data/initStaticDomainStatus'
+import { logToElk } from '@/data/logToElk'
+import type { Store } from '@/data/store'
+import type { Application } from './application'
+import { loadLayoutData } from './preparePage'
+import { probeWebM, probeWebP } from './probeMedia'
+import { i18n } from './translate'
+
+/** What the start has to do where no server rendered the page: in the phone app, and when the server could not. */
+export async function startUnrendered(application: Application) {
+  const { isIosApp, isAndroidApp } = application.store.state.config
+  await runTasks(application.store)
+  if (isIosApp || isAndroidApp) await startPhoneApp(application)
+}
+
+/** A task that fails is told, and never stops the start. */
+async function runTasks(store: Store) {
+  const { config } = store.state
+  const isMobileApp = config.isIosApp || config.isAndroidApp
+  const tasks = [probeWebP(store), probeWebM(store)]
+  if (isMobileApp) {
+    tasks.push(
+      loadLayoutData({ currentLayout: 'default', store }),
+      store.dispatch('configs/fetchInternalConfigs'),
+      initStaticDomainStatus({ store, config }),
+    )
+  }
+  tasks.push(allowVideo(store))
+
+  const outcomes = await Promise.allSettled(tasks)
+  const failures = outcomes.flatMap(outcome => (outcome.status === 'rejected' ? [outcome.reason] : []))
+  for (const reason of failures) {
+    logToElk({ type: 'error', tags: ['init-client-task-collection', 'client-entry'], message: failureText(reason) })
+  }
+  if (isMobileApp && failures.length) {
+    await store.dispatch('notification/spawnNotification', {
+      type: 'error',
+      message: i18n.t('Что-то пошло не так при загрузке приложения. Попробуйте позже.'),
+      context: 'client-entry :: Mobile app :: Ошибка при загрузке приложения',
+      action1: { label: i18n.t('OK'), action: 'close' },
+    })
+  }
+}
+
+/** The shop's own switch for videos among the pictures. */
+async function allowVideo(store: Store) {
+  const [entry] = await store.dispatch('configs/loadConfiguration', { key: 'renderVideoOnSite', size: 1 })
+  if (entry?.value === '1') await store.dispatch('client-device/updRenderVideoOnSiteStatus', true)
+}
+
+async function startPhoneApp({ store, router }: Application) {
+  const { activatePluginForIosApp } = await import('@/native/activatePluginForIosApp')
+  activatePluginForIosApp({ router, rootStore: store })
+  await saveAndroidSdkVersion(store)
+  await store.dispatch('client-device/setCurrentDevice', 'phone')
+}
+
+async function saveAndroidSdkVersion(store: Store) {
+  if (!store.state.config.isAndroidApp) return
+  try {
+    const { device } = await import('@/native/device')
+    const { androidSDKVersion = 0 } = await device.getInfo()
+    await store.dispatch('client-device/setCurrentSdkAndroid', androidSDKVersion)
+  } catch (error) {
+    logToElk({
+      type: 'error',
+      tags: ['saveSdkVersion', 'client-entry'],
+      message: `Ошибка при сохранении sdk версии! Ошибка: ${failureText(error)}`,
+    })
+  }
+}

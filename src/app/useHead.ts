@@ -1,0 +1,81 @@
+import {
+  type App,
+  type InjectionKey,
+  inject,
+  type MaybeRefOrGetter,
+  onBeforeUnmount,
+  shallowReactive,
+  toValue,
+  watchEffect,
+} from 'vue'
+import { isServer } from './application'
+
+/** A `key` tells entries apart that have no `name`, `property` or `rel`, and is not written. */
+type Attributes = Record<string, string>
+
+export interface HeadInput {
+  title?: MaybeRefOrGetter<string | undefined>
+  meta?: MaybeRefOrGetter<Attributes[]>
+  link?: MaybeRefOrGetter<Attributes[]>
+}
+
+/** What the components on screen say of the page; of two that say the same thing, the inner one counts. */
+export function createHead() {
+  const entries = shallowReactive(new Set<HeadInput>())
+
+  function read() {
+    const tags = new Map<string, [element: string, attributes: Attributes]>()
+    let title = ''
+    for (const entry of entries) {
+      title = toValue(entry.title) || title
+      for (const element of ['meta', 'link'] as const) {
+        for (const { key, ...attributes } of toValue(entry[element]) ?? []) {
+          tags.set(key ?? attributes.name ?? attributes.property ?? attributes.rel!, [element, attributes])
+        }
+      }
+    }
+    return { title, tags: [...tags.values()] }
+  }
+
+  function apply() {
+    const { title, tags } = read()
+    document.title = title
+    const old = new Map(Array.from(document.head.querySelectorAll('[data-head]'), tag => [tag.outerHTML, tag]))
+    for (const [element, attributes] of tags) {
+      const tag = document.createElement(element)
+      for (const [name, value] of Object.entries({ 'data-head': '', ...attributes })) tag.setAttribute(name, value)
+      if (!old.delete(tag.outerHTML)) document.head.append(tag)
+    }
+    for (const tag of old.values()) tag.remove()
+  }
+
+  const head = {
+    add(entry: HeadInput) {
+      // The first entry starts it, so that what a server wrote stays until there is something to say.
+      if (!isServer && !entries.size) watchEffect(apply, { flush: 'post' })
+      entries.add(entry)
+      return () => entries.delete(entry)
+    },
+    /** For a page rendered on the server. */
+    render() {
+      const { title, tags } = read()
+      const write = ([element, attributes]: (typeof tags)[number]) =>
+        `<${element} data-head=""${Object.entries(attributes)
+          .map(([name, value]) => ` ${name}="${escapeText(value)}"`)
+          .join('')}>`
+      return `<title>${escapeText(title)}</title>${tags.map(write).join('')}`
+    },
+    install: (app: App) => void app.provide(injectionKey, head),
+  }
+  return head
+}
+
+export type Head = ReturnType<typeof createHead>
+const injectionKey: InjectionKey<Head> = Symbol('head')
+
+const escapeText = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
+
+/** Sets the page's title, meta tags and links while the component stands. Values may be refs or functions. */
+export function useHead(entry: HeadInput) {
+  onBeforeUnmount(inject(injectionKey)!.add(entry))
+}

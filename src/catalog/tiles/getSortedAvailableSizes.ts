@@ -1,0 +1,12 @@
+import type { Product, SizeOption } from '@/data/records/product'
+
+/** The product's sizes, smallest first; letter sizes keep their order. */
+export const getSortedAvailableSizes = (product?: Product): SizeOption[] =>
+  (product?.configurable_children ?? [])
+    .map(({ id, product_size, product_size_simple }) => ({
+      attribute_code: 'product_size' as const,
+      entity_id: id,
+      id: product_size,
+      label: product_size_simple,
+    }))
+    .sort((a, b) => Number(a.label) - Number(b.label) || 0)

@@ -1,0 +1,63 @@
+import type { Product } from '@/data/records/product'
+import { date } from '@/ui/date'
+import { getResizedImageUrl } from '@/ui/getResizedImageUrl'
+import { moscowTime } from '@/ui/moscowTime'
+import { getProductActualPrice, getProductOldPrice } from './productPrices'
+import { stripMarkup } from './stripMarkup'
+
+/** A product as tiles show it. */
+export interface PreparedProduct extends Product {
+  absoluteSeoImage: string
+  preparedMetaDescription: string
+  actualPrice: number
+  /** Before the discount. */
+  originalPrice: number
+  absoluteSeoUrl: string
+  avaibilityStatus: 'InStock' | 'OutOfStock'
+  /** Where the tile leads: the product's page in the current city. */
+  productLinkWithPrefix: string
+  preparedLabels: { name: string; image: string }[]
+  /** Until when the special price holds, "DD.MM"; empty when it has no end or is over. */
+  timeOfSpecialPrice: string
+}
+
+export const PRODUCT_IMAGE_SIZE = { width: 600, height: 900 }
+export const PRODUCT_IMAGE_SIZE_LARGE = { width: 1000, height: 1500 }
+
+interface Preparation {
+  /** The shop's origin. */
+  baseUrl: string
+  /** The current city's; empty for the default city. */
+  prefixUrl: string
+  currentTimeStamp: number
+}
+
+export function prepareProduct({ product, ...given }: Preparation & { product: Product }): PreparedProduct {
+  const { baseUrl, prefixUrl, currentTimeStamp } = given
+  const { url_key = '', special_to_date } = product
+  const isSpecialPriceOn = !!special_to_date && moscowTime(special_to_date) > currentTimeStamp
+  return {
+    ...product,
+    absoluteSeoImage: getResizedImageUrl(product.image && `/catalog/product${product.image}`, 628, 942),
+    preparedMetaDescription: stripMarkup(product.description || product.short_description || ''),
+    actualPrice: getProductActualPrice(product),
+    originalPrice: getProductOldPrice(product),
+    absoluteSeoUrl: `${baseUrl}/product/${url_key}`,
+    avaibilityStatus: product.stock?.is_in_stock ? 'InStock' : 'OutOfStock',
+    productLinkWithPrefix: url_key && `${prefixUrl && `/${prefixUrl}`}/product/${url_key}`,
+    preparedLabels: (product.labels ?? []).map(({ name, image }) => ({
+      name,
+      image: image ? `${baseUrl}/media/${image}` : '',
+    })),
+    timeOfSpecialPrice: isSpecialPriceOn ? date(special_to_date, 'DD.MM') : '',
+  }
+}
+
+/** All with the same clock. */
+export const prepareProducts = ({
+  products,
+  ...given
+}: Omit<Preparation, 'currentTimeStamp'> & { products: Product[] }): PreparedProduct[] => {
+  const currentTimeStamp = Date.now()
+  return products.map(product => prepareProduct({ product, currentTimeStamp, ...given }))
+}

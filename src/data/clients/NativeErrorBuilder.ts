@@ -1,0 +1,10 @@
+import type { HttpResponse } from '@capacitor/core'
+import { chooseMessage } from './chooseMessage'
+import { type ApiError, failureText } from './client'
+
+export const NativeErrorBuilder = {
+  buildError: (failure: HttpResponse | Error | string): ApiError =>
+    typeof failure === 'object' && 'status' in failure
+      ? { code: failure.status, message: chooseMessage(failure.data) }
+      : { message: failureText(failure) },
+}

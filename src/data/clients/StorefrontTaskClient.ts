@@ -1,0 +1,48 @@
+import type { Call } from './call'
+import type { ApiError, RequestOptions, TaskClient } from './client'
+import { getApiHeaders, getDefaultHeaders, readUserToken } from './headers'
+import { checkMissingQuote, checkSessionExpired } from './responseChecks'
+
+/** These GETs change something on the server. */
+const changingGets = /\/(cart\/clear|deactivate|delete-user|email-confirmation|logout-all-devices|reorder)\b/
+
+/** What the storefront API's client does everywhere; a browser and the phone app differ in how they send. */
+export abstract class StorefrontTaskClient implements TaskClient {
+  protected abstract send<T>(call: Call): Promise<T>
+  protected abstract readGaClientId(): string | undefined
+
+  get<T>(path: string, options?: RequestOptions) {
+    return this.request<T>('GET', path, undefined, options)
+  }
+
+  post<T>(path: string, body?: unknown, options?: RequestOptions) {
+    return this.request<T>('POST', path, body, options)
+  }
+
+  delete<T>(path: string, options?: RequestOptions) {
+    return this.request<T>('DELETE', path, undefined, options)
+  }
+
+  private async request<T>(method: Call['method'], path: string, body: unknown, options: RequestOptions = {}) {
+    try {
+      return await this.send<T>({
+        isRepeatable: method === 'GET' && !changingGets.test(path),
+        ...options,
+        method,
+        path: path.replace('{{token}}', () => encodeURIComponent(readUserToken())),
+        body,
+        headers: {
+          ...getDefaultHeaders(),
+          ...getApiHeaders(),
+          'X-Ga-Cid': this.readGaClientId() || undefined,
+          ...options.headers,
+        },
+      })
+    } catch (failure) {
+      const { message } = failure as ApiError
+      checkSessionExpired(message)
+      checkMissingQuote(message)
+      throw failure
+    }
+  }
+}

@@ -1,0 +1,34 @@
+import { getStore, isServer } from '@/app/application'
+import { logToElk } from '@/data/logToElk'
+
+/** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
+export interface CheckedResponse {
+  headers?: Headers | Record<string, unknown>
+  url?: string
+}
+
+/** Throws when the bot protection answered in place of the storefront. */
+export function checkVaritiBlock({ headers = {}, url = '' }: CheckedResponse, clientName: string) {
+  const entries: [string, unknown][] = headers instanceof Headers ? [...headers] : Object.entries(headers)
+  const server = entries.find(([name]) => name.toLowerCase() === 'server')?.[1]
+  if (typeof server !== 'string' || !/variti/i.test(server)) return
+
+  // The query may hold tokens.
+  const requestUrl = url.split('?')[0]
+  logToElk({ type: 'error', tags: ['varitiError', clientName], message: 'Variti блок', body: { requestUrl } })
+  throw new Error('Произошла сетевая ошибка')
+}
+
+/** Both actions below log their own failures; the failed request that led here has its own answer. */
+const settle = (action: Promise<unknown>) => void action.catch(() => {})
+
+export function checkSessionExpired(message?: string) {
+  if (message?.includes('Ваша сессия устарела')) settle(getStore().dispatch('user/logout'))
+}
+
+/** The server no longer knows the cart: forget it, so that the next cart action creates a new one. */
+export function checkMissingQuote(message?: string) {
+  if (!message?.includes('Нет такого объекта с quoteId = ')) return
+  settle(getStore().dispatch('basket/setEmptyCart'))
+  if (!isServer) localStorage.removeItem('shop/carts/current-cart-token')
+}

@@ -1,0 +1,19 @@
+const prefix = '/elastic/category/'
+
+/** Calls of the search index about categories, by the action that makes them. */
+export const categoryEndpoints = {
+  fetchSidebarMenu: `${prefix}load-sidebar-navigation-category-menu`,
+  fetchCurrentCategoryPage: `${prefix}load-category-page`,
+  fetchCurrentBrandPage: `${prefix}load-brand-page`,
+  fetchCategoryFiltersAggregations: `${prefix}load-filters-aggregations`,
+  fetchDynamicFiltersDataByFilters: `${prefix}load-dynamic-filters-data-by-filters`,
+  fetchCategoryList: `${prefix}load-category-list`,
+  fetchBrandsList: `${prefix}load-brand-list`,
+}
+
+/** Views of a category; one with `fancy_view_show_rules` has the second. */
+export const defaultCategoryView = 'default-category-view'
+export const fancyCategoryView = 'fancy-category-view'
+
+/** Cards in a row of a listing. */
+export const cardsInRow = { desktop: 4, phone: 2 }

@@ -1,0 +1,46 @@
+const prefix = '/elastic/product/'
+
+/** Calls of the search index about products, by the action that makes them. */
+export const productEndpoints = {
+  fetchCatalogProductList: `${prefix}load-products-for-catalog`,
+  /** A GET, with "/" and the product's id behind it. */
+  fetchNewModelProductInListingById: `${prefix}load-product-model`,
+  fetchOriginalProduct: `${prefix}load-product-page`,
+  fetchProductBreadcrumbs: `${prefix}load-product-breadcrumbs`,
+  /** For similar products too. */
+  fetchRelatedProducts: `${prefix}load-related-products`,
+  loadConfigurableProduct: `${prefix}load-product-dynamic-info`,
+  loadCategoryRecommendationInfo: `${prefix}load-category-recommendation`,
+  fetchCompleteLookProducts: `${prefix}load-complete-look-products`,
+  loadReplacementProductsForOrder: `${prefix}load-replacement-products-for-order`,
+}
+
+/** `show_out_of_stock_products` of a category that lists products which are out of stock. */
+export const showOutOfStockFlag = '1'
+export const emptyProductText = 'PRODUCT query returned empty result'
+
+/** Attributes that the product page describes. */
+export const productSpecificationAttributeCodes = [
+  'pexo_s131',
+  'pexo_s145',
+  'pexo_s142',
+  'pexo_s2755000',
+  'pexo_s202',
+  'country_trademark',
+  'country_manufacturer',
+  'pexo_s137',
+  'model_height',
+  'photo_model_requirements',
+  'manufacturer',
+  'pattern',
+  'sleve_length',
+  'pexo_napolnitel',
+  'pexo_category',
+  'photo_size',
+  'style',
+  'lining',
+  'insulation_type',
+  'season',
+  'details',
+  'color_swatches',
+] as const

@@ -1,0 +1,12 @@
+// Apart from the endpoints, since every start needs these.
+
+/** Keys in local storage. */
+export const userTokenKey = 'shop/user/current-token'
+/** In front of "/token", "/id" and "/isMainDevice" of the push registration. */
+export const pushKeyPrefix = 'shop/user/firebase'
+export const pushIdKey = 'shop/user/firebase/id'
+
+/** The permission with which a customer refuses push messages. */
+export const deniedNotificationStatus = 'denied'
+/** The customer's own attribute that holds the id under which bonuses are kept. */
+export const contactIdAttribute = 'bpm_contact_id'

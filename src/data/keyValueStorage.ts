@@ -1,0 +1,38 @@
+import { getApplication, isServer } from '@/app/application'
+import { readCookies } from './readCookies'
+
+interface CookieOptions {
+  /** Days; without it the value goes with the browser's session. */
+  expires?: number
+}
+
+const isInLocalStorage = () => {
+  const { isIosApp, isAndroidApp, isDev } = getApplication().store.state.config
+  return (isIosApp || isAndroidApp) && !isDev
+}
+
+function writeCookie(key: string, value: string, maxAge?: number) {
+  const parts = [`${key}=${encodeURIComponent(value)}`, 'path=/', 'SameSite=Lax']
+  if (maxAge !== undefined) parts.push(`max-age=${maxAge}`)
+  if (location.protocol === 'https:') parts.push('Secure')
+  // biome-ignore lint/suspicious/noDocumentCookie: readers need the value at once, and the Cookie Store API is asynchronous.
+  document.cookie = parts.join('; ')
+}
+
+/** Short texts: cookies in a browser, local storage in the phone app. The server reads the request's cookies. */
+export const keyValueStorage = {
+  getItem(key: string): string | null {
+    if (isServer) return getApplication().context?.cookies[key] ?? null
+    return isInLocalStorage() ? localStorage.getItem(key) : (readCookies(document.cookie)[key] ?? null)
+  },
+  setItem(key: string, value: string, { expires }: CookieOptions = {}) {
+    if (isServer) return
+    if (isInLocalStorage()) localStorage.setItem(key, value)
+    else writeCookie(key, value, expires && expires * 24 * 60 * 60)
+  },
+  removeItem(key: string) {
+    if (isServer) return
+    if (isInLocalStorage()) localStorage.removeItem(key)
+    else writeCookie(key, '', -1)
+  },
+}

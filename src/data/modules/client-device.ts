@@ -1,0 +1,96 @@
+import { commitActions } from '../commitActions'
+import { setterOf } from '../setterOf'
+
+interface ClientDeviceState {
+  windowHeight: number
+  /** 0 until it is known. */
+  windowWidth: number
+  currentDevice: 'phone' | 'tablet' | 'desktop' | 'tv' | 'bot' | ''
+  currentBrowser: string
+  isSupportedWebP: boolean
+  isSupportedWebM: boolean
+  /** The storefront allows videos in product media. */
+  isRenderVideoOnSite: boolean
+  /** API level of the phone's Android. */
+  currentSdkAndroid: number
+  /** An update of the phone app has been downloaded. */
+  isReadyUpdateMobileApp: boolean
+  isUpdateServiceChecked: boolean
+}
+
+const isNarrower = (limit: number) => (state: ClientDeviceState) => state.windowWidth > 0 && state.windowWidth < limit
+
+const set = setterOf<ClientDeviceState>()
+const mutations = {
+  SET_NEW_DIMENSIONS(
+    state: ClientDeviceState,
+    { windowWidth, windowHeight }: Pick<ClientDeviceState, 'windowWidth' | 'windowHeight'>,
+  ) {
+    state.windowWidth = windowWidth
+    state.windowHeight = windowHeight
+    state.currentDevice = windowWidth <= 768 ? 'phone' : windowWidth <= 1024 ? 'tablet' : 'desktop'
+  },
+  SET_CURRENT_DEVICE: set('currentDevice'),
+  SET_CURRENT_BROWSER: set('currentBrowser'),
+  SET_CURRENT_SDK_ANDROID: set('currentSdkAndroid'),
+  SET_READY_UPDATE_MOBILE_APP: set('isReadyUpdateMobileApp'),
+  SET_UPDATE_SERVICE_CHECKED: set('isUpdateServiceChecked'),
+  UPD_SUPPORT_WEBP_STATUS: set('isSupportedWebP'),
+  UPD_SUPPORT_WEBM_STATUS: set('isSupportedWebM'),
+  UPD_RENDER_VIDEO_ON_SITE_STATUS: set('isRenderVideoOnSite'),
+}
+
+export const clientDevice = {
+  state: (): ClientDeviceState => ({
+    windowHeight: 0,
+    windowWidth: 0,
+    currentDevice: '',
+    currentBrowser: '',
+    isSupportedWebP: false,
+    isSupportedWebM: false,
+    isRenderVideoOnSite: false,
+    currentSdkAndroid: 0,
+    isReadyUpdateMobileApp: false,
+    isUpdateServiceChecked: false,
+  }),
+  getters: {
+    getWindowWidth: (state: ClientDeviceState) => state.windowWidth,
+    getCurrentDevice: (state: ClientDeviceState) => state.currentDevice,
+    getCurrentBrowser: (state: ClientDeviceState) => state.currentBrowser,
+    getCurrentSdkAndroid: (state: ClientDeviceState) => state.currentSdkAndroid,
+    isSupportWebp: (state: ClientDeviceState) => state.isSupportedWebP,
+    isSupportWebm: (state: ClientDeviceState) => state.isSupportedWebM,
+    isRenderVideoOnSite: (state: ClientDeviceState) => state.isRenderVideoOnSite,
+
+    // The kind of device stands in until the width is known.
+    isMobile: ({ windowWidth, currentDevice }: ClientDeviceState) =>
+      windowWidth ? windowWidth < 768 : currentDevice === 'phone',
+    isDesktop: ({ windowWidth, currentDevice }: ClientDeviceState) =>
+      windowWidth ? windowWidth >= 768 : ['desktop', 'tv', 'bot'].includes(currentDevice),
+
+    toMd: isNarrower(1024),
+    toLg: isNarrower(1200),
+    toTableGrid: isNarrower(1440),
+    isTabletPlus: ({ windowWidth }: ClientDeviceState) => windowWidth >= 768 && windowWidth < 1440,
+    isTableWidthOrMore: ({ windowWidth }: ClientDeviceState) => windowWidth >= 1440,
+    isExtraDekstop: ({ windowWidth }: ClientDeviceState) => windowWidth >= 1600,
+  },
+  mutations,
+  actions: commitActions('client-device', mutations, {
+    resize: 'SET_NEW_DIMENSIONS',
+    setCurrentDevice: 'SET_CURRENT_DEVICE',
+    setCurrentBrowser: 'SET_CURRENT_BROWSER',
+    setCurrentSdkAndroid: 'SET_CURRENT_SDK_ANDROID',
+    setReadyUpdateMobileApp: 'SET_READY_UPDATE_MOBILE_APP',
+    setUpdateServiceChecked: 'SET_UPDATE_SERVICE_CHECKED',
+    updSupportWebPStatus: 'UPD_SUPPORT_WEBP_STATUS',
+    updSupportWebMStatus: 'UPD_SUPPORT_WEBM_STATUS',
+    updRenderVideoOnSiteStatus: 'UPD_RENDER_VIDEO_ON_SITE_STATUS',
+  }),
+}
+
+declare module '@/data/store' {
+  interface Modules {
+    'client-device': typeof clientDevice
+  }
+}

@@ -1,0 +1,48 @@
+import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
+import { safeJsonParse } from '../safeJsonParse'
+
+/** Blocks by the identifier that was asked for, as the server sent them. */
+interface CmsBlockState {
+  items: Record<string, CmsBlockItem>
+}
+
+const contentOf = (identifier: string) => (state: CmsBlockState) =>
+  state.items[identifier]?.content as string | undefined
+const recordOf =
+  <Block extends object>(identifier: string) =>
+  (state: CmsBlockState): Partial<Block> =>
+    safeJsonParse<Block>(contentOf(identifier)(state)) ?? {}
+
+export const cmsBlock = {
+  state: (): CmsBlockState => ({ items: {} }),
+  getters: {
+    cmsBlockIdentifier:
+      (state: CmsBlockState) =>
+      (identifier: string): CmsBlockItem | undefined =>
+        state.items[identifier],
+    cmsBlockId: (state: CmsBlockState) => (id: number) => Object.values(state.items).find(block => block.id === id),
+    getHeaderBlock: recordOf<HeaderBlock>('vl_header'),
+    getFooterMenuBlock: recordOf<FooterMenuBlock>('vl_footer_menu'),
+    getFooterLeftSideBlock: contentOf('vl_footer_left_sidebar'),
+    getFooterRightSideBlock: contentOf('vl_footer_right_sidebar'),
+    getJobTop: contentOf('job_top_pwa'),
+    getAboutVacancy: contentOf('about_vacancy_pwa'),
+    getJobContacts: contentOf('job_contacts_pwa'),
+    getJobAbout: contentOf('job_about'),
+    getProductDelivery: contentOf('product_delivery_pwa'),
+    getFooterPayments: contentOf('footer_payments_pwa'),
+    getFooterSocial: contentOf('footer_social_pwa'),
+  },
+  mutations: {
+    'cmsBlock/ADD_CMS_BLOCK'(state: CmsBlockState, { key, block }: { key: number | string; block: CmsBlockItem }) {
+      state.items[key] ??= block
+    },
+  },
+  actions: () => import('./cmsBlock.actions'),
+}
+
+declare module '@/data/store' {
+  interface Modules {
+    cmsBlock: typeof cmsBlock
+  }
+}

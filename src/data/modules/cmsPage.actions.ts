@@ -1,0 +1,44 @@
+import { getEsTaskClient } from '../clients/client'
+import { contentPath } from '../contentPath'
+import { logFailure } from '../logFailure'
+import { newestOnly } from '../newestOnly'
+import type { CmsPage } from '../records/content'
+import type { Store } from '../store'
+
+interface PageQuery {
+  key?: 'identifier' | 'id'
+  value: number | string
+  /** Asks the server even for a page that the store has. */
+  skipCache?: boolean
+  /** False leaves the page that is shown now in its place. */
+  setCurrent?: boolean
+}
+
+export async function single(
+  { state, commit }: Store,
+  { key = 'identifier', value, skipCache = false, setCurrent = true }: PageQuery,
+): Promise<CmsPage> {
+  const isNewest = setCurrent ? newestOnly(state, 'current content page') : () => false
+  const show = (page: CmsPage | null) => isNewest() && commit('cmsPage/cmsPage/SET_CURRENT_CMS_PAGE', page)
+
+  const held = state.cmsPage.items[value]
+  if (held && !skipCache) {
+    show(held)
+    return held
+  }
+  try {
+    const path = contentPath(state.config.cms_page.singlePageEndpoint, key, value)
+    const page = await getEsTaskClient().get<CmsPage | null>(path)
+    if (!page) throw new Error('CMS page not found')
+    addItem({ commit }, { key: value, page })
+    show(page)
+    return page
+  } catch (failure) {
+    show(null) // what an earlier address showed doesn't belong to this one
+    throw logFailure(failure, 'Ошибка при переходе на CMS-page: Ошибка ', ['cmgPage', 'single'], { key, value })
+  }
+}
+
+export function addItem({ commit }: Pick<Store, 'commit'>, item: { key: number | string; page: CmsPage }) {
+  commit('cmsPage/cmsPage/ADD_CMS_PAGE', item)
+}

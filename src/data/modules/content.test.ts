@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { openShop } from '../../../tests/openShop'
+
+test('a block is kept as it came, and filled in for each reader', async () => {
+  const content = '{{price}} и ещё раз {{price}}, {{city}}'
+  const { store, shop } = await openShop()
+  await shop.addFault({ path: '/es/cms-block', do: 'fail', status: 200, body: { result: { id: 5, content } } })
+  const read = async (price: string) => {
+    const replacedBlock = [
+      { key: 'price', value: price },
+      { key: 'city', value: 'Казань' },
+    ]
+    return (await store.dispatch('cmsBlock/single', { value: 'job_about', replacedBlock }))?.content
+  }
+  expect(await read('$& 100')).toBe('$& 100 и ещё раз {{price}}, Казань')
+  expect(await read('200')).toBe('200 и ещё раз {{price}}, Казань')
+  expect(store.getters['cmsBlock/getJobAbout']).toBe(content)
+})
+
+test('the frame reads its blocks from the store', async () => {
+  const { store } = await openShop()
+  expect(store.getters['cmsBlock/getHeaderBlock']).toEqual({})
+  await store.dispatch('cmsBlock/single', { value: 'vl_header' })
+  expect(store.getters['cmsBlock/getHeaderBlock'].links).not.toHaveLength(0)
+})
+
+test('only the page asked for last becomes the current one', async () => {
+  const { store, shop } = await openShop()
+  await shop.addFault({ path: '/es/cms-page/identifier/home', do: 'delay', ms: 50 })
+  const late = store.dispatch('cmsPage/single', { value: 'home' })
+  const shown = await store.dispatch('cmsPage/single', { value: 'cookies-policy' })
+  await late
+  expect(store.state.cmsPage.current).toEqual(shown)
+
+  await store.dispatch('cmsPage/single', { value: 'home', setCurrent: false })
+  expect(store.state.cmsPage.current).toEqual(shown)
+  expect(await shop.getCalls('/es/cms-page')).toHaveLength(2)
+
+  const missing = store.dispatch('cmsPage/single', { value: 'no-such-page' })
+  await expect(missing).rejects.toThrow('CMS page not found')
+  expect(store.state.cmsPage.current).toBeNull()
+})

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { keyValueStorage } from '@/data/keyValueStorage'
+import { openShop } from '../../../tests/openShop'
+
+const kazan = { title: 'Казань', prefix_url: 'kazan', latitude: 55.79, longitude: 49.11 }
+
+test('the city is a number everywhere, and the next visit finds it', async () => {
+  const { store } = await openShop()
+  await store.dispatch('geo/setAvailableCities', [{ ...kazan, entity_id: '7', case_word: 'в Казани' }])
+  await store.dispatch('geo/updateCurrentCity', { ...kazan, entity_id: '7', requested_city: 'Зеленодольск' })
+
+  expect(store.state.geo.availableCities[0].entity_id).toBe(7)
+  expect(store.getters['geo/getCurrentCityCaseWord']).toBe('в Казани')
+  expect(store.getters['geo/getCityTitle']).toBe('Зеленодольск')
+  expect(store.getters['geo/getNearestCityTitle']).toBe('Казань')
+  expect(JSON.parse(keyValueStorage.getItem('selected-city')!)).toMatchObject({ entity_id: 7, title: 'Казань' })
+})
+
+test('typed text reaches the address search as it was typed', async () => {
+  const { store, shop } = await openShop()
+  const term = 'Казань & Ко, 5/2 ?'
+  await store.dispatch('geo/searchSimilarAddress', term)
+  await store.dispatch('geo/searchSimilarCities', term)
+  const calls = await shop.getCalls('/api/ext/bx-user/get/dadata/address')
+  expect(calls.map(({ query }) => query)).toEqual([{ term, onlyValues: 'true' }, { term }])
+})
+
+test('a house is no answer to the search for a city', async () => {
+  const { store } = await openShop()
+  const house = 'Казань, Ленина 5'
+  expect(await store.dispatch('geo/searchSimilarAddress', house)).not.toEqual([])
+  expect(await store.dispatch('geo/searchSimilarCities', house)).toEqual([])
+  expect(await store.dispatch('geo/searchSimilarCities', 'Каз')).toMatchObject([{ data: { city: 'Казань' } }])
+})

@@ -1,0 +1,67 @@
+import { getTaskClient } from '../clients/client'
+import { createCollection } from '../createCollection'
+import { logFailure } from '../logFailure'
+import type { Store } from '../store'
+import type { ProductHistoryEntry } from './product'
+
+/** Each customer of this device has a list of their own; guests share one. */
+const historyKey = ({ user }: Store['state']) => `${(user.token && user.current?.id) || 'default'}-history`
+
+async function readHistory(state: Store['state']) {
+  const list = await createCollection('product').getItem<ProductHistoryEntry[]>(historyKey(state))
+  return Array.isArray(list) ? list : []
+}
+
+/** Newest first, each product once. */
+function mergeProductHistories(...lists: ProductHistoryEntry[][]) {
+  const entries = lists.flat().sort((a, b) => b.visit_date.localeCompare(a.visit_date))
+  const seen = new Set<string>()
+  return entries.filter(({ idfmc }) => !seen.has(idfmc) && seen.add(idfmc))
+}
+
+/** Sends the list, unless the server knows it. */
+export async function updateProductsHistoryAtServer({ state, commit }: Store) {
+  const { config, user, product } = state
+  const list = await readHistory(state)
+  if (!list.length || JSON.stringify(list) === JSON.stringify(product.sendedHistoryProducts)) {
+    return commit('product/product/SET_HISTORY_REQUEST_ENABLED', true)
+  }
+  try {
+    const path = config.bxProduct.saveProductHistory
+    const isKept = await getTaskClient().post<unknown>(path, { token: user.token, list })
+    commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!isKept)
+    commit('product/product/SET_SENDED_PRODUCTS_HISTORY', list)
+  } catch (failure) {
+    commit('product/product/SET_HISTORY_REQUEST_ENABLED', false)
+    const prefix = 'Ошибка отправки на сервер обновления истории посещения продуктов :: '
+    throw logFailure(failure, prefix, ['product', 'updateProductsHistoryAtServer'], { data: null })
+  }
+}
+
+interface HistoryReply {
+  items: ProductHistoryEntry[]
+  isProductsHistoryReqEnabled?: boolean
+  config_count?: number | string
+}
+
+/** Joins the server's list with this device's. */
+export async function getProductsHistoryFromServer({ state, commit }: Store, full = false) {
+  const { token } = state.user
+  if (!token) return
+  try {
+    const question = { token, items: await readHistory(state), full }
+    const path = state.config.bxProduct.loadProductHistory
+    const reply = await getTaskClient().post<HistoryReply>(path, question)
+    if (state.user.token !== token) return
+    commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)
+    commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
+
+    const merged = mergeProductHistories(await readHistory(state), reply.items ?? [])
+    await createCollection('product').setItem(historyKey(state), merged)
+    commit('product/product/SET_SENDED_PRODUCTS_HISTORY', merged)
+  } catch (failure) {
+    commit('product/product/SET_HISTORY_REQUEST_ENABLED', false)
+    const prefix = 'Ошибка получения истории посещения продуктов с сервера :: '
+    throw logFailure(failure, prefix, ['product', 'getProductsHistoryFromServer'], { data: null })
+  }
+}

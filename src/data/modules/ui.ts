@@ -1,0 +1,205 @@
+import type { CmsRoute } from '@/app/routes'
+import { commitActions } from '../commitActions'
+import type { PickupPoint } from '../records/checkout'
+import type { ShoppingCenter } from '../records/shoppingCenter'
+import { setterOf } from '../setterOf'
+import type { Store } from '../store'
+
+type MapPoint = ShoppingCenter | PickupPoint
+
+interface UiState {
+  /** Why the first page could not be shown; 404 shows the page-not-found content. */
+  errorStatus: number | null
+  /** Above 0 once a navigation has been completed in the browser. */
+  errorCount: number
+  sidebar: boolean
+  microcart: boolean
+  wishlist: boolean
+  searchpanel: boolean
+  /** The page is dimmed. */
+  overlay: boolean
+  /** The full-page loader is shown. */
+  loader: boolean
+  productLoading: boolean
+  catalogLoading: boolean
+  window: { scrollTop: number }
+  search: { showSearchInput: boolean; queryString: string }
+  /** The side menu's open branch: ids of categories. */
+  submenu: { depth: number | false; path: number[] }
+  /** The map of shops. */
+  searchMap: {
+    searchText: string
+    /** Only shops with an atelier. */
+    withStudio: boolean
+    chosenPointOnMap: MapPoint | null
+    currentShop: ShoppingCenter | null
+    isShowCurrentShop: boolean
+    /** Codes of the points in view. */
+    visiblePointList: string[]
+  }
+  /** Pages that the server publishes at paths of their own. */
+  cms_routes: CmsRoute[]
+  previousScrollModalPosition: number
+  activeTabkey: string
+  modalCompleteLookTitle: string
+  isShowBottomTabs: boolean
+  isShowInstallBanner: boolean
+  isShowEnableNotificationBanner: boolean
+  /** The layout whose data was loaded last. */
+  lastRenderedLayout: string
+  /** The city chooser may settle the city by itself. */
+  isNeedAutoresolveCity: boolean
+  isVisibleFiltersModal: boolean
+  /** Empty when no modal is open. */
+  activeModalName: string
+}
+
+const set = setterOf<UiState>()
+const setOnMap =
+  <Field extends keyof UiState['searchMap']>(field: Field) =>
+  (state: UiState, value: UiState['searchMap'][Field]) => {
+    state.searchMap[field] = value
+  }
+/** Opens or closes a panel with the overlay behind it. */
+const showPanel =
+  (panel: 'sidebar' | 'microcart' | 'wishlist' | 'searchpanel') => (state: UiState, value?: boolean) => {
+    state[panel] = state.overlay = value === true
+  }
+
+const mutations = {
+  setActiveModalName: set('activeModalName'),
+  setOverlay(state: UiState, value: boolean) {
+    state.overlay = value === true
+  },
+  closeOverlay(state: UiState) {
+    state.overlay = false
+  },
+  setSidebar: showPanel('sidebar'),
+  setMicrocart: showPanel('microcart'),
+  setWishlist: showPanel('wishlist'),
+  setSearchpanel: showPanel('searchpanel'),
+  updVisibleStatusFiltersModal: set('isVisibleFiltersModal'),
+  setLoader(state: UiState, value: boolean) {
+    state.loader = value === true
+  },
+  productLoading: set('productLoading'),
+  catalogLoading: set('catalogLoading'),
+
+  setShowSearchInput(state: UiState, value: boolean) {
+    state.search.showSearchInput = value
+  },
+  setQueryString(state: UiState, text: string) {
+    state.search.queryString = text
+  },
+  setScrollTop(state: UiState, position: number) {
+    state.window.scrollTop = position
+  },
+  updatePreviusScrollModalPosition: set('previousScrollModalPosition'),
+  /** Enters a branch of the side menu; without an id leaves it, once the branch has slid out of view. */
+  setSubmenu({ submenu }: UiState, { id, depth }: { id?: number; depth?: number }) {
+    if (id) submenu.path.push(id)
+    else if (submenu.path.length) setTimeout(() => submenu.path.pop(), 300)
+    submenu.depth = submenu.depth ? (depth ?? false) : false
+  },
+
+  updateMapSearchText: setOnMap('searchText'),
+  updateMapWithStudio: setOnMap('withStudio'),
+  setChosenPointOnMap: setOnMap('chosenPointOnMap'),
+  setCurrentShop: setOnMap('currentShop'),
+  setShowingShopCard: setOnMap('isShowCurrentShop'),
+  setVisiblePointList(state: UiState, codes: string[] = []) {
+    state.searchMap.visiblePointList = codes
+  },
+  setActiveTabkey: set('activeTabkey'),
+
+  setModalCompleteLookTitle: set('modalCompleteLookTitle'),
+  setBottomTabsState: set('isShowBottomTabs'),
+  setShowInstallBanner: set('isShowInstallBanner'),
+  setShowEnableNotificationBanner: set('isShowEnableNotificationBanner'),
+  setNeedAutoresolveCity: set('isNeedAutoresolveCity'),
+  updateLastRenderedLayout: set('lastRenderedLayout'),
+  addCmsRoute(state: UiState, route: CmsRoute) {
+    state.cms_routes.push(route)
+  },
+  setErrorStatus: set('errorStatus'),
+  errorCount(state: UiState) {
+    state.errorCount++
+  },
+}
+
+export const ui = {
+  state: (): UiState => ({
+    errorStatus: null,
+    errorCount: 0,
+    sidebar: false,
+    microcart: false,
+    wishlist: false,
+    searchpanel: false,
+    overlay: false,
+    loader: false,
+    productLoading: false,
+    catalogLoading: false,
+    window: { scrollTop: 0 },
+    search: { showSearchInput: false, queryString: '' },
+    submenu: { depth: false, path: [] },
+    searchMap: {
+      searchText: '',
+      withStudio: false,
+      chosenPointOnMap: null,
+      currentShop: null,
+      isShowCurrentShop: false,
+      visiblePointList: [],
+    },
+    cms_routes: [],
+    previousScrollModalPosition: 0,
+    activeTabkey: 'map-search',
+    modalCompleteLookTitle: 'Товар успешно добавлен в корзину',
+    isShowBottomTabs: true,
+    isShowInstallBanner: false,
+    isShowEnableNotificationBanner: false,
+    lastRenderedLayout: '',
+    isNeedAutoresolveCity: true,
+    isVisibleFiltersModal: false,
+    activeModalName: '',
+  }),
+  getters: {
+    getShowSearchInput: (state: UiState) => state.search.showSearchInput,
+    getQueryString: (state: UiState) => state.search.queryString,
+    getWindowScrollToTop: (state: UiState) => state.window.scrollTop,
+    getChosenPointOnMap: (state: UiState) => state.searchMap.chosenPointOnMap,
+    isShowCurrentShop: (state: UiState) => state.searchMap.isShowCurrentShop,
+    getActiveTabkey: (state: UiState) => state.activeTabkey,
+    /** Every visible code leads to 1. */
+    getVisiblePointListMap: (state: UiState): Record<string, 1> =>
+      Object.fromEntries(state.searchMap.visiblePointList.map(code => [code, 1])),
+  },
+  mutations,
+  actions: {
+    ...commitActions('ui', mutations),
+    ...commitActions('ui', mutations, {
+      setShowSearchInputAction: 'setShowSearchInput',
+      setPreviusScrollModalPosition: 'updatePreviusScrollModalPosition',
+    }),
+    /** Opens the modal of that name; the empty text closes it. */
+    setActiveModalName({ commit }: Store, name: string) {
+      commit('ui/setActiveModalName', name)
+      commit('ui/setOverlay', !!name)
+    },
+    toggleWishlist({ state, commit }: Store) {
+      commit('ui/setWishlist', !state.ui.wishlist)
+    },
+    updVisibleStatusFiltersModal({ commit }: Store, value: boolean) {
+      commit('ui/setOverlay', value)
+      commit('ui/updVisibleStatusFiltersModal', value)
+    },
+    setActiveTabkey({ commit }: Store, { tabKey }: { tabKey: string }) {
+      commit('ui/setActiveTabkey', tabKey)
+    },
+  },
+}
+
+declare module '@/data/store' {
+  interface Modules {
+    ui: typeof ui
+  }
+}

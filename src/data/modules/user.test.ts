@@ -1,0 +1,56 @@
+import { expect, test, vi } from 'vitest'
+import { $bus } from '@/app/application'
+import { openShop } from '../../../tests/openShop'
+
+const tokenKey = 'shop/user/current-token'
+const customerKey = 'shop/user/current-user'
+
+async function openAsCustomer() {
+  const opened = await openShop()
+  const { token } = await opened.shop.signIn({ firstname: 'Анна' })
+  localStorage.setItem(tokenKey, `"${token}"`)
+  await opened.store.dispatch('user/startSession')
+  const { user } = opened.store.state
+  await expect.poll(() => user.current?.firstname).toBe('Анна')
+  return { ...opened, token, user }
+}
+
+test('the session goes on where this device left it, also while the server is away', async () => {
+  const { store, token } = await openAsCustomer()
+  expect(store.getters['user/getUserToken']).toBe(token)
+
+  const later = await openShop({ faults: [{ path: '/api/user/me', do: 'fail' }] })
+  await later.store.dispatch('user/startSession')
+  expect(later.store.state.user.current?.firstname).toBe('Анна')
+})
+
+test('a customer without a token is a guest', async () => {
+  localStorage.setItem(tokenKey, 'null')
+  localStorage.setItem(customerKey, JSON.stringify({ id: 5 }))
+  const { store, shop } = await openShop()
+  await store.dispatch('user/startSession')
+  expect(store.state.user).toMatchObject({ token: '', current: null, local_data_loaded: true })
+  expect(localStorage).toHaveLength(0)
+  expect(await shop.getCalls('/api')).toEqual([])
+})
+
+test('a sign-out ends the session here even when the server refuses it', async () => {
+  const { store, shop, user } = await openAsCustomer()
+  const announced = vi.fn()
+  $bus.$on('user-after-logout', announced)
+  await shop.addFault({ path: '/api/ext/bx-user/logout', do: 'fail', body: { result: { error: 'Занято' } } })
+
+  const [first, second] = await Promise.allSettled([store.dispatch('user/logout'), store.dispatch('user/logout')])
+  expect([first, second]).toMatchObject([{ reason: { message: 'Занято' } }, { status: 'fulfilled' }])
+  expect(user).toMatchObject({ token: '', current: null, isLogoutProcess: false })
+  expect([localStorage.getItem(tokenKey), localStorage.getItem(customerKey)]).toEqual([null, null])
+  expect(announced).toHaveBeenCalledOnce()
+})
+
+test('a session that the server no longer knows ends', async () => {
+  localStorage.setItem(tokenKey, 'outdated')
+  const { store } = await openShop()
+  await store.dispatch('user/startSession')
+  await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
+  await expect.poll(() => store.state.user.isLogoutProcess).toBe(false)
+})

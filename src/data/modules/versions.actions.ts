@@ -1,0 +1,19 @@
+import { logFailure } from '../logFailure'
+import type { Store } from '../store'
+
+export function initVersionOnServer({ commit }: Store, version: string) {
+  commit('versions/shopping-centers/UPDATE_VERSION', version)
+}
+
+/** Asks which version the server has; the first answer is taken for the version of this page. */
+export async function checkVersion({ state, commit }: Store) {
+  try {
+    const answer = await fetch(`/version?time=${Date.now()}`)
+    const { version } = (await answer.json()) as { version?: string }
+    if (!version) throw new Error(`no version in an answer with status ${answer.status}`)
+    if (!state.versions.currentVersion) commit('versions/shopping-centers/UPDATE_VERSION', version)
+    else if (version !== state.versions.currentVersion) commit('versions/shopping-centers/UPDATE_NOTIFY_STATE', true)
+  } catch (failure) {
+    logFailure(failure, 'Ошибка обновления версии: Ошибка ', ['version'])
+  }
+}

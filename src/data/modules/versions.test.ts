@@ -1,0 +1,17 @@
+import { expect, test, vi } from 'vitest'
+import { bareShop } from '../../../tests/bareShop'
+import { versions } from './versions'
+
+test('a newer version than the first one seen is announced, and stays so', async () => {
+  const store = bareShop()
+  store.register('versions', versions)
+  const check = async (answer: Response) => {
+    vi.stubGlobal('fetch', async () => answer)
+    await store.dispatch('versions/checkVersion')
+    return { ...store.state.versions }
+  }
+  expect(await check(Response.json({ version: '1.0' }))).toEqual({ currentVersion: '1.0', notify: false })
+  expect(await check(Response.json({ error: 'down' }, { status: 502 }))).toMatchObject({ notify: false })
+  expect(await check(Response.json({ version: '1.1' }))).toEqual({ currentVersion: '1.0', notify: true })
+  expect(await check(new Response('<html>'))).toMatchObject({ notify: true })
+})

@@ -1,0 +1,73 @@
+import { type Application, isServer } from '@/app/application'
+import { installElasticMemoryCache } from './clients/installElasticMemoryCache'
+import { keyValueStorage } from './keyValueStorage'
+import { attribute } from './modules/attribute'
+import { bannerSlider } from './modules/banner-slider'
+import { basket } from './modules/basket'
+import { category } from './modules/category'
+import { clientDevice } from './modules/client-device'
+import { cmsBlock } from './modules/cmsBlock'
+import { cmsPage } from './modules/cmsPage'
+import { configs } from './modules/configs'
+import { geo } from './modules/geo'
+import { homepage } from './modules/homepage'
+import { podeliWidget } from './modules/podeli-widget'
+import { product } from './modules/product'
+import { search } from './modules/search'
+import { shoppingCenters } from './modules/shoppingCenters'
+import { stretchMarks } from './modules/stretch-marks'
+import { ui } from './modules/ui'
+import { url } from './modules/url'
+import { user } from './modules/user'
+import { versions } from './modules/versions'
+import type { Store } from './store'
+
+/** The modules that every page has; the others load with the pages that need them. */
+export function registerCoreStoreModules({ store, router }: Pick<Application, 'store' | 'router'>) {
+  store.register('configs', configs)
+  store.register('client-device', clientDevice)
+  store.register('geo', geo)
+  store.register('ui', ui)
+  store.register('podeli-widget', podeliWidget)
+  store.register('url', url)
+  store.register('basket', basket)
+  store.register('shoppingCenters', shoppingCenters)
+  store.register('user', user)
+  store.register('category', category)
+  store.register('product', product)
+  store.register('attribute', attribute)
+  store.register('search', search)
+  store.register('banner-slider', bannerSlider)
+  store.register('cmsPage', cmsPage)
+  store.register('cmsBlock', cmsBlock)
+  store.register('versions', versions)
+  store.register('homepage', homepage)
+  store.register('stretch-marks', stretchMarks)
+  if (isServer) return
+
+  saveCurrentCity(store)
+  keepIndexAnswers(store)
+  if (store.state.config.crossDomainHost) {
+    import('./urlRouteGuard').then(({ urlRouteGuard }) => router.beforeEach(urlRouteGuard)).catch(() => {})
+  }
+  // The status with which a page arrived holds for that page only.
+  router.afterEach((_to, _from, failure) => {
+    if (failure) return
+    if (store.state.ui.errorCount) store.commit('ui/setErrorStatus', 0)
+    else store.commit('ui/errorCount')
+  })
+}
+
+function saveCurrentCity(store: Store) {
+  store.subscribe(({ type }) => {
+    if (type !== 'geo/UPDATE_CURRENT_CITY') return
+    keyValueStorage.setItem('selected-city', JSON.stringify(store.state.geo.currentCity))
+  })
+}
+
+function keepIndexAnswers({ state }: Store) {
+  const { isEnabledMemoryStorage, server, isIosApp, isAndroidApp } = state.config
+  if (!isEnabledMemoryStorage) return
+  const isMobileApp = isIosApp || isAndroidApp
+  installElasticMemoryCache({ maxMemoryLimitMb: server.elasticMemoryCacheQuotaMb, isMobileApp })
+}

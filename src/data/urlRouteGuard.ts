@@ -1,0 +1,40 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { getStore } from '@/app/application'
+
+const fragments = [
+  '/cart',
+  '/checkout',
+  '/customer',
+  '/payment',
+  '/sale-condition',
+  '/return',
+  '/about/contacts',
+  '/shops',
+  '/job/view',
+  '/services/cards',
+  '/services/atelier',
+  '/services/credit',
+  '/rassrochka-cards',
+]
+
+/** Storage may be closed to the page. */
+function isFromSisterShop() {
+  try {
+    return sessionStorage.getItem('referer') === 'Korvane'
+  } catch {
+    return false
+  }
+}
+
+/** Who came from the sister shop for its cart, account or services goes back there from them, not to our home page. */
+export function urlRouteGuard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
+  const { state, getters } = getStore()
+  const { crossDomainHost, isIosApp, isAndroidApp } = state.config
+  if (!crossDomainHost || isIosApp || isAndroidApp) return true
+  if (!String(to.name).includes('home') || !fragments.some(fragment => from.path.includes(fragment))) return true
+  if (!isFromSisterShop()) return true
+
+  const token = getters['user/getUserToken'] || 'no-token'
+  location.assign(`${crossDomainHost}/?user-token=${encodeURIComponent(token)}`)
+  return false
+}

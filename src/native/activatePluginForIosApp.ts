@@ -1,0 +1,12 @@
+import type { Router } from 'vue-router'
+import type { Store } from '@/data/store'
+import { appEvents } from './appEvents'
+
+/** Starts what the phone's shell offers, on Android too: links to the shop open in the app. */
+export function activatePluginForIosApp({ router, rootStore }: { router: Router; rootStore: Store }) {
+  const { baseUrl } = rootStore.state.config
+  appEvents.addListener('appUrlOpen', ({ url }) => {
+    const path = url.startsWith(`${baseUrl}/`) && url.slice(baseUrl.length)
+    if (path) router.push(path)
+  })
+}

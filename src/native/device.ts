@@ -1,0 +1,42 @@
+import { registerPlugin } from '@capacitor/core'
+
+export interface DeviceInfo {
+  name?: string
+  model: string
+  /** "ios", "android" or "web". */
+  platform: string
+  operatingSystem: string
+  osVersion: string
+  manufacturer: string
+  isVirtual: boolean
+  webViewVersion: string
+  /** API level of an Android. */
+  androidSDKVersion?: number
+}
+
+interface DevicePlugin {
+  getInfo(): Promise<DeviceInfo>
+  /** What tells this phone from others. */
+  getId(): Promise<{ identifier: string }>
+}
+
+const identifierKey = 'device/identifier'
+
+export const device = registerPlugin<DevicePlugin>('Device', {
+  web: {
+    getInfo: async (): Promise<DeviceInfo> => ({
+      model: navigator.platform,
+      platform: 'web',
+      operatingSystem: 'unknown',
+      osVersion: '',
+      manufacturer: navigator.vendor,
+      isVirtual: false,
+      webViewVersion: '',
+    }),
+    async getId() {
+      const identifier = localStorage.getItem(identifierKey) ?? crypto.randomUUID()
+      localStorage.setItem(identifierKey, identifier)
+      return { identifier }
+    },
+  },
+})

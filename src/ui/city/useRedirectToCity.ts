@@ -1,0 +1,60 @@
+import { computed } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { getAttributesByFilterName } from '@/catalog/getAttributesByFilterName'
+import type { City } from '@/data/records/city'
+import { useCityPrefix } from './useCityPrefix'
+
+type CityPrefix = Pick<City, 'prefix_url'>
+
+/** Moves the customer to the same page of another city. Make that city the current one first. */
+export function useRedirectToCity() {
+  const router = useRouter()
+  const route = useRoute()
+  const { cityPrefix } = useCityPrefix()
+
+  const isCatalog = computed(() => route.path.includes('/catalog/'))
+  /** The route's path without its city. */
+  const path = computed(() => {
+    const isPrefixed = cityPrefix.value && `${route.path}/`.startsWith(`${cityPrefix.value}/`)
+    return (isPrefixed ? route.path.slice(cityPrefix.value.length) : route.path).replace('//', '/') || '/'
+  })
+
+  /** The category without its filters: another city may have nothing that fits them. */
+  function correctSlug() {
+    const filters = getAttributesByFilterName()
+    const isFilter = (segment: string) => Object.hasOwn(filters, segment.slice(0, segment.indexOf('-')))
+    return String(route.params.slug)
+      .split('/')
+      .filter(segment => !isFilter(segment))
+      .join('/')
+  }
+
+  const inCity = ({ prefix_url }: CityPrefix, target: string) => (prefix_url ? `/${prefix_url}${target}` : target)
+  const createDefaultRouteParams = (city: CityPrefix) => ({ path: inCity(city, path.value), query: route.query })
+  const createCatalogRouteParams = (city: CityPrefix) => ({ path: inCity(city, `/catalog/${correctSlug()}`) })
+  const createRouteParams = (city: CityPrefix) =>
+    isCatalog.value && route.params.slug ? createCatalogRouteParams(city) : createDefaultRouteParams(city)
+
+  async function redirectToCity(city: CityPrefix) {
+    const target = String(route.name).includes('home') ? { path: inCity(city, '/') } : createRouteParams(city)
+    const { name, fullPath } = router.resolve(target)
+    // Cart, checkout and account are the same in every city: behind a prefix there is no such page.
+    if (name !== route.name || fullPath === route.fullPath) return
+    try {
+      // The router takes a page and its alias in the other city for the same place.
+      await router.replace({ ...target, force: true })
+    } catch (error) {
+      console.error(error)
+    }
+  }
+
+  return {
+    isCatalog,
+    path,
+    correctSlug,
+    createDefaultRouteParams,
+    createCatalogRouteParams,
+    createRouteParams,
+    redirectToCity,
+  }
+}

@@ -1,0 +1,68 @@
+import { getStore } from '@/app/application'
+import { frameHosts } from './frameHosts'
+import { cleanStyle } from './styles'
+
+const list = (names: string) => new Set(names.split(' '))
+
+/** An element that stands in neither list gives way to its children. */
+export const elements = list(
+  'a abbr address article aside audio b blockquote br button caption center cite code col colgroup dd del details dfn div dl dt ' +
+    'em fieldset figcaption figure font footer form h1 h2 h3 h4 h5 h6 header hr i iframe img input ins kbd label legend li main ' +
+    'mark nav ol optgroup option p picture pre q s section select small source span strike strong sub summary sup table tbody td ' +
+    'textarea tfoot th thead time tr u ul video wbr router-link svg g path circle ellipse line polygon polyline rect',
+)
+
+/** These go with all that they hold. */
+export const removed = list(
+  'applet desc embed foreignObject frameset marquee math metadata noembed noframes noscript object plaintext script text title xmp',
+)
+
+const attributes = list(
+  'action align allow allowfullscreen alt autocomplete autoplay bgcolor border cellpadding cellspacing checked color cols colspan ' +
+    'controls datetime dir disabled for height hidden href id inputmode label lang loading loop max maxlength media method min multiple ' +
+    'muted open pattern placeholder playsinline poster preload readonly rel required reversed role rows rowspan scope selected ' +
+    'size sizes span src srcset start step tabindex target title to type valign value width ' +
+    'cx cy d fill fill-rule points r rx ry stroke stroke-linecap stroke-linejoin stroke-width transform viewBox x x1 x2 y y1 y2',
+)
+const schemes = list('http: https: mailto: tel: sms: tg: viber: whatsapp:')
+
+/** The value that an attribute may have, or nothing. */
+export function allowed(element: string, name: string, value: unknown): string | undefined {
+  if (value === undefined || value === null || value === false) return
+  const text = value === true ? '' : String(value)
+  if (name === 'style') return cleanStyle(text)
+  if (name === 'name') return /^(button|input|select|textarea)$/.test(element) && !taken.test(text) ? text : undefined
+  if (name === 'id' && taken.test(text)) return
+  if (name === 'src' && element === 'iframe' && !isFrameAllowed(text)) return
+  if (name === 'action' && !shopPath(text)) return
+  if (/^(href|poster|src|to)$/.test(name)) {
+    if (!schemes.has(read(text)?.protocol ?? '') && !text.startsWith('data:image/')) return
+    const { baseUrl, isIosApp, isAndroidApp } = getStore().state.config
+    // The phone app itself has no "/media/coat.jpg".
+    return isIosApp || isAndroidApp ? text.replace(/^\/(?!\/)/, `${baseUrl}/`) : text
+  }
+  return attributes.has(name) || /^(aria|data)-[\w-]+$/.test(name) ? text : undefined
+}
+
+/** Reads an address as a link will. */
+function read(address: string) {
+  try {
+    return new URL(address, 'https://shop.example')
+  } catch {
+    return undefined
+  }
+}
+
+const isFrameAllowed = (address: string) =>
+  /^https:/.test(address) && frameHosts.some(host => `.${read(address)?.hostname}`.endsWith(`.${host}`))
+
+/** A field of such a name hides what the browser and Vue need to know about its form. */
+const taken =
+  /^(attributes|childNodes|firstChild|insertBefore|localName|namespaceURI|nextSibling|nodeType|parentNode|removeChild|setAttribute|tagName)$/
+
+/** The path of a page of this shop, or nothing for any other address; a file such as "/media/terms.pdf" is no page. */
+export function shopPath(address: string): string | undefined {
+  const { baseUrl } = getStore().state.config
+  const path = address.startsWith(`${baseUrl}/`) ? address.slice(baseUrl.length) : address
+  return /^(\/(?![/\\])|[#?])/.test(path) && !/^[^?#]*\.(?!html)\w+([?#]|$)/.test(path) ? path : undefined
+}

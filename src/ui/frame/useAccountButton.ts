@@ -1,0 +1,30 @@
+import { computed } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { useStore } from '@/data/store'
+import { loginModalName } from '@/ui/loginModalName'
+import { useDevice } from '@/ui/useDevice'
+import { useModal } from '@/ui/useModal'
+
+/** Where the account icon leads. A guest who is about to buy signs in without leaving the page. */
+export function useAccountButton() {
+  const { state, getters } = useStore()
+  const router = useRouter()
+  const route = useRoute()
+  const { isMobile } = useDevice()
+  const { openModal } = useModal()
+
+  const currentUser = computed(() => state.user.current)
+  const cartIsEmpty = computed(() => getters['basket/cartIsEmpty'])
+  const isCartOrProductPage = computed(
+    () => route.path.includes('product') || (route.path.includes('cart') && !cartIsEmpty.value),
+  )
+
+  function clickAccountButton() {
+    if (!currentUser.value && isCartOrProductPage.value) return openModal(loginModalName)
+    const accountPage = isMobile.value ? '/customer' : '/customer/account'
+    const target = currentUser.value ? accountPage : '/customer/account/login'
+    if (route.path !== target) router.push(target)
+  }
+
+  return { currentUser, cartIsEmpty, isCartOrProductPage, clickAccountButton }
+}

@@ -1,0 +1,21 @@
+/// <reference lib="webworker" />
+import { initializeApp } from '@firebase/app'
+import { getMessaging, onBackgroundMessage } from '@firebase/messaging/sw'
+import { buildConfig } from '@/app/config'
+import { type Push, showPush } from '@/app/showPush'
+
+declare const self: ServiceWorkerGlobalScope
+
+// The browser registers this worker only where the settings are there.
+const messaging = getMessaging(initializeApp(buildConfig.firebase!))
+
+onBackgroundMessage(messaging, ({ notification, data }) => {
+  // A push with a notification of its own has been shown by now.
+  if (!notification) return showPush(self.registration, data as Push)
+})
+
+self.addEventListener('notificationclick', event => {
+  const link = event.notification.data?.click_action
+  event.notification.close()
+  if (link) event.waitUntil(self.clients.openWindow(link))
+})

@@ -1,0 +1,42 @@
+/// <reference lib="webworker" />
+export {} // makes this a module, so that `self` may be declared anew
+
+declare const self: ServiceWorkerGlobalScope
+/** The build's scripts and styles, and a name that changes with them. */
+declare const __FILES__: string[], __BUILD__: string
+
+const files = __FILES__
+/** The app without a page: it prepares itself in the browser. */
+const shell = '/index.html'
+
+// A new version waits until the last page of the old one is closed: open pages still load the old one's files.
+self.addEventListener('install', event =>
+  event.waitUntil(caches.open(__BUILD__).then(cache => cache.addAll([shell, ...files]))),
+)
+
+self.addEventListener('activate', event => event.waitUntil(Promise.all([forgetOldBuilds(), speedUpPages()])))
+
+self.addEventListener('fetch', event => {
+  if (event.request.mode === 'navigate') event.respondWith(openPage(event))
+  else if (files.includes(new URL(event.request.url).pathname)) event.respondWith(openFile(event.request))
+})
+
+async function forgetOldBuilds() {
+  const names = await caches.keys()
+  await Promise.all(names.filter(name => name !== __BUILD__).map(name => caches.delete(name)))
+}
+
+/** The browser asks for a page while this worker is still starting. */
+const speedUpPages = () => self.registration.navigationPreload?.enable()
+
+async function openPage({ request, preloadResponse }: FetchEvent): Promise<Response> {
+  try {
+    return (await preloadResponse) ?? (await fetch(request))
+  } catch (error) {
+    const kept = await caches.match(shell)
+    if (kept) return kept
+    throw error
+  }
+}
+
+const openFile = async (request: Request) => (await caches.match(request, { ignoreVary: true })) ?? fetch(request)

@@ -1,0 +1,14 @@
+import { builtinEnvironments, type Environment } from 'vitest/runtime'
+
+const network = ['fetch', 'Headers', 'Request', 'Response', 'AbortController', 'AbortSignal'] as const
+
+/** A made-up page with the real network: the page's own `fetch` fails in other ways than a browser's. */
+export default {
+  ...builtinEnvironments['happy-dom'],
+  async setup(global, options) {
+    const real = Object.fromEntries(network.map(name => [name, global[name]]))
+    const page = await builtinEnvironments['happy-dom'].setup(global, options)
+    Object.assign(global, real)
+    return page
+  },
+} satisfies Environment

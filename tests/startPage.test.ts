@@ -1,0 +1,25 @@
+import { gzipSync } from 'node:zlib'
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test, untilAlive } from './browserTest'
+
+test('the start page comes alive, also after a reload', async ({ openPage }) => {
+  const page = await openPage('/')
+  expect(await page.title()).toBe('Вельмора')
+  await page.reload()
+  await untilAlive(page)
+})
+
+test('the empty frame loads at most 55 KB of script', async ({ openPage }) => {
+  const scripts = new Map<string, Promise<Buffer>>()
+  const collect = (page: Page) =>
+    page.on('response', answer => {
+      if (answer.headers()['content-type']?.includes('javascript')) scripts.set(answer.url(), answer.body())
+    })
+  const page = await openPage('/', { prepare: collect })
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(2000)
+
+  const sizes = (await Promise.all(scripts.values())).map(script => gzipSync(script).length)
+  expect(sizes.reduce((sum, size) => sum + size, 0) / 1024).toBeLessThan(55)
+})
