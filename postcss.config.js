@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { utilityClasses } from './tools/utilityClasses.js'
+import { utilityClasses } from './src/ui/styles/utilityClasses.js'
 
 /** The words of the source: a utility class that is among them is in use, so write its name whole, not `'mt' + size`. */
 function usedWords() {

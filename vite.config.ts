@@ -42,7 +42,7 @@ export default defineConfig(({ isSsrBuild }) => ({
         test: {
           name: 'browser',
           include: ['tests/**/*.test.ts'],
-          globalSetup: 'tests/provideSite.ts',
+          globalSetup: ['tests/provideSite.ts', 'tests/provideWorkbench.ts'],
           // Unit tests come first, so that the browser has the machine for itself.
           sequence: { groupOrder: 1 },
           testTimeout: 20_000,

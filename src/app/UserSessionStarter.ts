@@ -31,7 +31,9 @@ export class UserSessionStarter {
     await this.loadShortCart()
   }
 
+  /** Only the phone's shell has this service. */
   async initMindBox() {
+    if (!this.isMobileApp) return
     try {
       const { mindbox } = await import('@/native/mindbox')
       const { token } = await mindbox.getToken()
@@ -44,17 +46,22 @@ export class UserSessionStarter {
     }
   }
 
+  private get isMobileApp() {
+    const { isIosApp, isAndroidApp } = this.store.state.config
+    return isIosApp || isAndroidApp
+  }
+
   private async loadShortCart() {
     await this.store.dispatch('basket/fetchShortCartInfo')
     await this.store.dispatch('basket/updIsInitedShortCart', true)
   }
 
   private async saveTokenToPreferences() {
-    const { config, user } = this.store.state
-    if (!user.token || !(config.isIosApp || config.isAndroidApp)) return
+    const { token } = this.store.state.user
+    if (!token || !this.isMobileApp) return
     try {
       const { saveUserTokenToPreferences } = await import('@/native/saveUserTokenToPreferences')
-      await saveUserTokenToPreferences(user.token)
+      await saveUserTokenToPreferences(token)
     } catch (error) {
       logToElk({ type: 'error', tags: ['minbox', 'init-token-to-preferences'], message: failureText(error) })
     }

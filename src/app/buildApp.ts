@@ -11,6 +11,7 @@ import {
 import { initTaskClients } from '@/data/clients/initTaskClients'
 import { registerCoreStoreModules } from '@/data/registerCoreStoreModules'
 import { createStore, type State, type Store } from '@/data/store'
+import { focusClean } from '@/ui/focusClean'
 import { type Application, isServer, type RenderContext, setApplication } from './application'
 import { createBus } from './bus'
 import type { BuildConfig } from './config'
@@ -64,6 +65,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   for (const route of createRoutes(config, store.state.ui.cms_routes)) router.addRoute(route)
   guardPages(application, isRendered)
 
+  app.directive('focus-clean', focusClean)
   app.use(store).use(i18n).use(application.head)
   application.bus.$emit('application-after-init', app)
   return application

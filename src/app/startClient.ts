@@ -24,15 +24,17 @@ export async function startClient(): Promise<Application> {
   app.use(router)
   await router.isReady()
   app.mount('#app')
-  void startSession(store)
+  void startSession(store, isRendered)
   if (import.meta.env.PROD && import.meta.env.VITE_TARGET === 'browser') setTimeout(startWorkers, 5000, store)
   window.addEventListener('online', () => void store.dispatch('basket/fetchShortCartInfo'))
   return application
 }
 
 /** Who the customer is shows after the page has come alive. */
-async function startSession(store: Store) {
-  const { UserSessionStarter } = await import('./UserSessionStarter')
+async function startSession(store: Store, isRendered: boolean) {
+  const { UserSessionStarter, resolveInitialCity } = await import('./session')
+  // The server chose the same city; now it is also remembered here.
+  if (isRendered) await resolveInitialCity(store, location.pathname)
   // Each of its steps logs its own failure.
   await new UserSessionStarter(store).startUserSession().catch(() => {})
 }

@@ -44,8 +44,8 @@ const suggestAddresses = (term: string, more = '') =>
     `/api/ext/bx-user/get/dadata/address?term=${encodeURIComponent(term)}${more}`,
   )
 
-const findCity = <Found>(by: string, question: object) =>
-  getTaskClient().post<Found>(`/api/ext/bx-addresses/${by}`, question, { isRepeatable: true })
+const findCity = <Found>(path: string, question: object) =>
+  getTaskClient().post<Found>(path, question, { isRepeatable: true })
 
 export const geo = {
   state: (): GeoState => ({ availableCities: [], currentCity: { ...defaultCity }, isCityResolvedByUser: false }),
@@ -72,10 +72,12 @@ export const geo = {
     },
     searchSimilarAddress: (_: Store, term: string) => suggestAddresses(term, '&onlyValues=true'),
 
-    fetchNearestCityByCityName: (_: Store, query: string) => findCity<City>('nearest-city', { query }),
-    findCityByPosition: (_: Store, position: Coordinates) => findCity<City | null>('city-by-position', position),
+    fetchNearestCityByCityName: (_: Store, query: string) =>
+      findCity<City>('/api/ext/bx-addresses/nearest-city', { query }),
+    findCityByPosition: (_: Store, position: Coordinates) =>
+      findCity<City | null>('/api/ext/bx-addresses/city-by-position', position),
     fetchNearestCityByPosition: (_: Store, position: Coordinates) =>
-      findCity<City | null>('nearest-city-by-position', position),
+      findCity<City | null>('/api/ext/bx-addresses/nearest-city-by-position', position),
   },
 }
 

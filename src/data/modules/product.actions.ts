@@ -10,7 +10,11 @@ import type { FilterEntry } from '../records/category'
 import type { ProductListReply } from '../records/product'
 import type { Store } from '../store'
 
-export { getProductsHistoryFromServer, updateProductsHistoryAtServer } from './productHistory'
+export {
+  clearLocalProductHistoryBeforeLogout,
+  getProductsHistoryFromServer,
+  updateProductsHistoryAtServer,
+} from './productHistory'
 
 interface ListQuery {
   categoryIds: number[]
@@ -63,9 +67,13 @@ export function setupPreviewProduct(
   { commit }: Store,
   { product, width, height }: { product: PreparedProduct; width: number; height: number },
 ) {
-  const gallery = getProductGallery(product)
-  if (gallery.length < 2) gallery.push({ image: '/catalog/product/no_selection', type: 'image' })
-  commit('product/product/SET_PREVIEW_PRODUCT', product)
-  commit('product/product/SET_PREVIEW_PRODUCT_GALLERY', gallery)
-  commit('product/product/SET_PREVIEW_PRODUCT_GALLERY_SIZES', { width, height })
+  try {
+    const gallery = getProductGallery(product)
+    if (gallery.length < 2) gallery.push({ image: '/catalog/product/no_selection', type: 'image' })
+    commit('product/product/SET_PREVIEW_PRODUCT', product)
+    commit('product/product/SET_PREVIEW_PRODUCT_GALLERY', gallery)
+    commit('product/product/SET_PREVIEW_PRODUCT_GALLERY_SIZES', { width, height })
+  } catch (failure) {
+    throw logFailure(failure, 'Ошибка при сетапе превью продукта. Ошибка: ')
+  }
 }

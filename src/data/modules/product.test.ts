@@ -59,4 +59,7 @@ test('what a customer looked at is the same on all devices', async () => {
   keepHere(visit('a', 1), visit('b', 2))
   await store.dispatch('product/getProductsHistoryFromServer')
   expect(JSON.parse(localStorage.getItem(key)!)).toEqual([visit('a', 3), visit('b', 2), visit('c', 1)])
+
+  await store.dispatch('user/logout')
+  expect(localStorage.getItem(key)).toBe('[]')
 })

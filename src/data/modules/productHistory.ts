@@ -7,6 +7,9 @@ import type { ProductHistoryEntry } from './product'
 /** Each customer of this device has a list of their own; guests share one. */
 const historyKey = ({ user }: Store['state']) => `${(user.token && user.current?.id) || 'default'}-history`
 
+const saveHistory = (state: Store['state'], list: ProductHistoryEntry[]) =>
+  createCollection('product').setItem(historyKey(state), list)
+
 async function readHistory(state: Store['state']) {
   const list = await createCollection('product').getItem<ProductHistoryEntry[]>(historyKey(state))
   return Array.isArray(list) ? list : []
@@ -57,11 +60,19 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
 
     const merged = mergeProductHistories(await readHistory(state), reply.items ?? [])
-    await createCollection('product').setItem(historyKey(state), merged)
+    await saveHistory(state, merged)
     commit('product/product/SET_SENDED_PRODUCTS_HISTORY', merged)
   } catch (failure) {
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', false)
     const prefix = 'Ошибка получения истории посещения продуктов с сервера :: '
     throw logFailure(failure, prefix, ['product', 'getProductsHistoryFromServer'], { data: null })
   }
+}
+
+/** The list leaves this device once the server has it. */
+export async function clearLocalProductHistoryBeforeLogout({ state, commit, dispatch }: Store) {
+  await dispatch('product/updateProductsHistoryAtServer')
+  if (!state.product.isProductsHistoryReqEnabled) return
+  commit('product/product/SET_SENDED_PRODUCTS_HISTORY', [])
+  await saveHistory(state, [])
 }

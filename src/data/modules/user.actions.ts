@@ -65,11 +65,15 @@ export async function logout({ state, commit, dispatch, has }: Store) {
   if (state.user.isLogoutProcess) return
   commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
   let problem: Error | undefined
-  try {
-    await dispatch('user/deactivateFirebase')
-    await dispatch('user/sendEventLogout')
-  } catch (failure) {
-    problem = logUserError(failure, 'Ошибка при выходе из аккаунта', 'logout')
+  // The list of viewed products goes first: afterwards the server no longer knows whose it is.
+  for (const step of [
+    'product/clearLocalProductHistoryBeforeLogout',
+    'user/deactivateFirebase',
+    'user/sendEventLogout',
+  ] as const) {
+    await dispatch(step).catch(failure => {
+      problem ??= logUserError(failure, 'Ошибка при выходе из аккаунта', 'logout')
+    })
   }
   try {
     if (has('wishlist')) await dispatch('wishlist/clear')

@@ -6,7 +6,7 @@ test.for([
   { device: 'phone', isOverlay: false, closes: true },
   { device: 'desktop', isOverlay: false, closes: false },
   { device: 'desktop', isOverlay: true, closes: true },
-])(
+] as const)(
   'on a $device, overlay $isOverlay, a click beside the popup closes it: $closes',
   async ({ device, isOverlay, closes }) => {
     const { mount, store } = await openShop()

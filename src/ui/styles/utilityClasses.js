@@ -4,7 +4,7 @@
  */
 import { readFileSync } from 'node:fs'
 
-const codePoints = JSON.parse(readFileSync(new URL('../src/ui/icons/codePoints.json', import.meta.url), 'utf8'))
+const codePoints = JSON.parse(readFileSync(new URL('../icons/codePoints.json', import.meta.url), 'utf8'))
 
 const palette = {
   transparent: 'transparent',
@@ -125,10 +125,6 @@ const part = (number, of = 12) => `${+((number / of) * 100).toFixed(4)}%`
 
 /** Every class with its declarations, in order: `{ name, css, state?, media? }`. */
 function* classes() {
-  const each = function* (values, name, css) {
-    for (const value of values) yield { name: name(value), css: css(value) }
-  }
-
   yield* fixed(`
     block display:block
     inline-block display:inline-block
@@ -161,18 +157,10 @@ function* classes() {
   ]) {
     for (const [side, ends] of Object.entries(sides)) {
       const css = size => ends.map(end => `${property}${end}:${size}`).join(';')
-      yield* each(
-        upTo(69),
-        size => `${letter}${side}${size}`,
-        size => css(size ? `${size}px` : 0),
-      )
+      yield* each(`${letter}${side}`, upTo(69), size => css(size ? `${size}px` : 0))
       if (letter === 'm') yield { name: `m${side}5p`, css: css('5%') }
       if (letter + side === 'mx') {
-        yield* each(
-          [5, 10],
-          size => `-mx-${size}`,
-          size => css(`-${size}px`),
-        )
+        yield* each('-mx-', [5, 10], size => css(`-${size}px`))
         yield { name: 'mx-auto', css: css('auto') }
       }
       if (letter + side === 'px') yield { name: 'px10p', css: css('10%') }
@@ -182,11 +170,7 @@ function* classes() {
 
   yield* fixed('fs0 font-size:0;line-height:0')
   const fontSizes = [10, 11, 12, 13, 14, 15, 16, 18, 20, 21, 22, 24, 26, 28, 30, 32, 33, 36, 40, 46, 48, 64, 80]
-  yield* each(
-    fontSizes,
-    size => `fs${size}`,
-    size => `font-size:${size}px`,
-  )
+  yield* each('fs', fontSizes, size => `font-size:${size}px`)
   yield* fixed(`
     fs-base font-size:14px
     fs-medium-small font-size:14px
@@ -196,16 +180,8 @@ function* classes() {
     fs-inherit font-size:inherit
   `)
   const lineHeights = [14, 15, 16, ...upTo(32).slice(19), 34, 35, 40, 42, 49, 59, 78, 98]
-  yield* each(
-    lineHeights,
-    size => `lh${size}`,
-    size => `line-height:${size}px`,
-  )
-  yield* each(
-    [120, 130, 140, 150, 160, 180],
-    size => `lh-${size}`,
-    size => `line-height:${size}%`,
-  )
+  yield* each('lh', lineHeights, size => `line-height:${size}px`)
+  yield* each('lh-', [120, 130, 140, 150, 160, 180], size => `line-height:${size}%`)
   yield* fixed(`
     leading-none line-height:1
     leading-tight line-height:1.25
@@ -214,11 +190,7 @@ function* classes() {
     leading-relaxed line-height:1.625
     leading-loose line-height:2
   `)
-  yield* each(
-    [300, 400, 500, 600, 700],
-    weight => `weight-${weight}`,
-    weight => `font-weight:${weight}`,
-  )
+  yield* each('weight-', [300, 400, 500, 600, 700], weight => `font-weight:${weight}`)
   yield* fixed(`
     uppercase text-transform:uppercase
     align-left text-align:left
@@ -249,11 +221,7 @@ function* classes() {
   yield { name: 'eye-light-icon', state: '::before', css: 'content:"\\e917";font-family:vl,sans-serif' }
 
   for (const end of ['', '-top', '-bottom', '-left', '-right']) {
-    yield* each(
-      [1, 2, 6],
-      size => `brdr${end}-${size}`,
-      size => `border${end}:${size}px solid`,
-    )
+    yield* each(`brdr${end}-`, [1, 2, 6], size => `border${end}:${size}px solid`)
   }
   yield* fixed(`
     brdr-none border:0
@@ -307,6 +275,11 @@ function* classes() {
   for (const [name, code] of Object.entries(codePoints)) {
     yield { name, css: `content:"\\${code.toLowerCase()}"`, state: '::before' }
   }
+}
+
+/** A class for each number behind the name. */
+function* each(name, numbers, css) {
+  for (const number of numbers) yield { name: name + number, css: css(number) }
 }
 
 /** One class a line: its name, then its declarations. */

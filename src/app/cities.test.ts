@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import type { City } from '@/data/records/city'
+import { openShop } from '../../tests/openShop'
+import { chooseCity } from './cities'
+
+const moscow = { entity_id: 1, prefix_url: null } as City
+const kazan = { entity_id: 5, prefix_url: 'kazan' } as City
+const savedKazan = { ...kazan, requested_city: 'Зеленодольск' }
+
+test.for([
+  ['no city is known', '/cart', undefined, undefined],
+  ['the saved city', '/cart', savedKazan, savedKazan],
+  ['the city of the address', '/kazan/brands', undefined, kazan],
+  ['the address goes before another saved city', '/kazan?a=b', moscow, kazan],
+  ['the saved record of the same city', '/kazan/', savedKazan, savedKazan],
+  ['a segment that is no city', '/kazantip', moscow, moscow],
+] as const)('%s', ([, path, saved, chosen]) => expect(chooseCity(path, [moscow, kazan], saved)).toBe(chosen))
+
+test('a page that no server rendered asks for the cities and takes that of its address', async () => {
+  const { store } = await openShop({ path: '/kazan/brands' })
+  expect(store.getters['geo/getCityTitle']).toBe('Казань')
+  expect(document.cookie).toContain('selected-city')
+})
+
+test('without a city list the shop opens in Moscow', async () => {
+  const { store, shop } = await openShop({ path: '/brands', faults: [{ path: '/es/cities', do: 'fail', status: 500 }] })
+  expect(store.getters['geo/getCityTitle']).toBe('Москва')
+  expect(await shop.getLogs()).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
+})

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { openShop } from '../../tests/openShop'
+
+test.for([
+  // city, address, where it leads
+  ['kazan', '/kazan/brands?page=2', '/kazan/brands?page=2'],
+  ['kazan', '/spb/brands?page=2', '/kazan/brands?page=2'],
+  ['kazan', '/brands', '/brands'],
+  ['kazan', '/spb', '/kazan'],
+  ['', '/spb/catalog/platya', '/catalog/platya'],
+  ['', '/spb', '/'],
+] as const)('in the city "%s" %s leads to %s', async ([city, address, target]) => {
+  const { router } = await openShop({ path: `/${city}` })
+  await router.push(address)
+  expect(router.currentRoute.value.fullPath).toBe(target)
+})
+
+test('a page opens with its feature modules and its data, whatever becomes of the data', async () => {
+  const { router, store, shop } = await openShop({ path: '/' })
+  const failures = ['PRODUCT query returned empty result', 'no connection']
+  const page = {
+    render: () => null,
+    async asyncData() {
+      store.commit('ui/setQueryString', 'loaded')
+      throw new Error(failures.shift())
+    },
+  }
+  router.addRoute({ path: '/new/:id', component: async () => page, meta: { rootComponent: 'product' } })
+
+  await router.push('/new/1')
+  expect(router.currentRoute.value.path).toBe('/new/1')
+  expect(store.state.ui.search.queryString).toBe('loaded')
+  expect([store.has('reviews'), store.has('returns')]).toEqual([true, false])
+  const message = 'Запрошенная страница в данный момент недоступна. Попробуйте позже.'
+  expect(store.getters['notification/notifications']).toMatchObject([{ type: 'error', message }])
+
+  await router.push('/new/2')
+  expect(router.currentRoute.value.path).toBe('/new/2')
+  expect(store.getters['notification/notifications']).toHaveLength(1)
+  expect(await shop.getCalls('/es/cms-block/identifier/vl_header')).toHaveLength(1)
+})
+
+test('a page that the editors published opens, also behind a city; any other address is missing', async () => {
+  const { router, store, shop } = await openShop({ path: '/kazan' })
+  await router.push('/novaya-kollekciya?from=letter')
+  expect(router.currentRoute.value).toMatchObject({ name: '/novaya-kollekciya', query: { from: 'letter' } })
+  await router.push('/kazan/novaya-kollekciya')
+  expect(router.currentRoute.value.name).toBe('/novaya-kollekciya')
+  expect(await shop.getCalls('/es/cms-page')).toHaveLength(1)
+  expect(store.state.ui.cms_routes).toEqual([{ path: '/novaya-kollekciya' }])
+
+  await router.push('/nothing/here?a=b')
+  expect(router.currentRoute.value).toMatchObject({ name: 'page-not-found', fullPath: '/nothing/here?a=b' })
+})

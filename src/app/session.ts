@@ -1,0 +1,3 @@
+/** What the browser starts once the page is alive, in one file. */
+export { resolveInitialCity } from './cities'
+export { UserSessionStarter } from './UserSessionStarter'

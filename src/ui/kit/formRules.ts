@@ -1,0 +1,13 @@
+/** Rules for `useForm`. An empty text passes each of them but `required`, so that a field shows one message at a time. */
+
+/** Something is filled in, chosen or ticked. */
+export const required = (value: unknown) => {
+  if (typeof value === 'string') return value.trim() !== ''
+  return Array.isArray(value) ? value.length > 0 : value === 0 || !!value
+}
+
+export const matches = (pattern: RegExp) => (text: string) => text === '' || pattern.test(text)
+export const minLength = (length: number) => (text: string) => text === '' || text.length >= length
+
+/** Latin letters only: that finds a Russian "с" in "ivan@mail.com" too. */
+export const isEmail = matches(/^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d-]+\.)+[a-z][a-z\d-]+$/i)
