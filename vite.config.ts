@@ -20,6 +20,7 @@ export default defineConfig(({ isSsrBuild }) => ({
     target: 'es2022',
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
     manifest: !isSsrBuild && 'manifest.json',
+    copyPublicDir: !isSsrBuild,
   },
   test: {
     reporters: ['default', './tests/closingLine.ts'],

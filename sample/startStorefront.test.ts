@@ -45,3 +45,11 @@ test('an unknown call fails loudly and is remembered', async () => {
   expect(complaint).toHaveBeenCalled()
   expect(await controls(`${storefront.url}/~strict`).getUnknownCalls()).toEqual(['POST /api/nonsense'])
 })
+
+test('a video comes in the pieces that its player asks for', async () => {
+  const film = `${storefront.url}/media/video/480/dress-slip-satin-plain-olive.mp4`
+  const size = (await (await fetch(film)).arrayBuffer()).byteLength
+  const piece = await fetch(film, { headers: { range: 'bytes=4-7' } })
+  expect([piece.status, piece.headers.get('content-range')]).toEqual([206, `bytes 4-7/${size}`])
+  expect(await piece.text()).toBe('ftyp')
+})

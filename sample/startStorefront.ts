@@ -8,8 +8,10 @@ import { content } from './routes/content'
 import { customers } from './routes/customers'
 import { geo } from './routes/geo'
 import { logger } from './routes/logger'
+import { addPictures } from './routes/pictures'
 import { productHistory } from './routes/productHistory'
 import { testControls } from './routes/testControls'
+import { addVideos } from './routes/videos'
 import { wishlist } from './routes/wishlist'
 import { type Fault, Shop } from './Shop'
 
@@ -47,6 +49,7 @@ export async function startStorefront({ port = 0 } = {}) {
     rewriteUrl: ({ url = '/' }) => url.replace(/^\/~[^/?]*/, '').replace(/^\/mobile-(api|es|elastic)\//, '/$1/') || '/',
   })
   const isControl = (request: FastifyRequest) => request.url.startsWith('/test/')
+  const isPicture = (request: FastifyRequest) => /^\/(mobile-img|media)\//.test(request.url)
   const plainPath = (request: FastifyRequest) => request.url.split('?')[0]
 
   // A call may say "application/json" and have no body, and a log record may come as plain text.
@@ -72,13 +75,15 @@ export async function startStorefront({ port = 0 } = {}) {
 
   server.addHook('preHandler', async (request, reply) => {
     if (isControl(request)) return
-    request.shop.calls.push({
-      method: request.method,
-      path: request.originalUrl.replace(/^\/~[^/?]*|\?.*/g, ''),
-      query: request.query as Record<string, string>,
-      headers: request.headers as Record<string, string>,
-      body: request.body,
-    })
+    if (!isPicture(request)) {
+      request.shop.calls.push({
+        method: request.method,
+        path: request.originalUrl.replace(/^\/~[^/?]*|\?.*/g, ''),
+        query: request.query as Record<string, string>,
+        headers: request.headers as Record<string, string>,
+        body: request.body,
+      })
+    }
     const fault = request.shop.takeFault(request.method, plainPath(request))
     request.fault = fault
     if (fault?.ms) await wait(fault.ms)
@@ -114,6 +119,9 @@ export async function startStorefront({ port = 0 } = {}) {
       },
     })
   }
+
+  addPictures(server)
+  addVideos(server)
 
   server.setNotFoundHandler((request, reply) => {
     const call = `${request.method} ${plainPath(request)}`

@@ -1,6 +1,9 @@
 import { fileURLToPath } from 'node:url'
 import { readServerConfig } from './config'
-import { createServer } from './createServer'
+
+// Vue reads this when it is loaded: its checks for developers take longer than the rendering itself.
+process.env.NODE_ENV = 'production'
+const { createServer } = await import('./createServer')
 
 const config = readServerConfig()
 // The built server lies beside the client's build.

@@ -13,6 +13,8 @@ const mostAtOnce = 100
 const fileName =
   /^\/assets\/|\.(avif|br|css|gif|gz|ico|jpe?g|js|json|map|mp4|pdf|php|png|svg|ttf|txt|webm|webmanifest|webp|woff2?|xml)$/i
 const shellHead = '<title>Вельмора</title>'
+/** The app without a page: browsers keep it for the time when they are offline. */
+const offlineCopy = '/index.html'
 
 /** Answers every address that is neither a file nor a call with a page. */
 export function addPages(
@@ -56,6 +58,7 @@ export function addPages(
   /** Gives nothing for a page that fails or takes too long: the browser prepares that one. */
   async function render(visit: PageRequest, { log }: FastifyRequest): Promise<RenderedPage | undefined> {
     const path = visit.url.split('?')[0]
+    if (path === offlineCopy) return
     if (inTheMaking >= mostAtOnce) return void log.warn({ path }, 'Too many pages at once')
 
     inTheMaking++

@@ -1,11 +1,19 @@
+import { randomUUID } from 'node:crypto'
 import { type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { test as base, expect, inject } from 'vitest'
+import { controls } from '../sample/controls'
+import type { Fault } from '../sample/Shop'
+import { startSite } from './startSite'
 
 export interface OpenPageOptions extends BrowserContextOptions {
   /** Of the window; 1280 if left out. */
   width?: number
   /** Cookies of the site, by name. */
   cookies?: Record<string, string>
+  /** Opens a shop whose storefront fails like this from the beginning. */
+  faults?: Fault[]
+  /** Complaints that belong to the test. */
+  expected?: RegExp
   /** Prepares the page before it is opened. */
   prepare?: (page: Page) => unknown
 }
@@ -28,14 +36,19 @@ export const test = base
   })
   .extend('openPage', async ({ browser }, { onCleanup }) => {
     const pages: Page[] = []
+    const sites: Awaited<ReturnType<typeof startSite>>[] = []
     const complaints: string[] = []
     onCleanup(async () => {
       await Promise.all(pages.map(page => page.context().close()))
+      await Promise.all(sites.map(site => site.close()))
       expect(complaints).toEqual([])
     })
 
-    return async (path: string, { width = 1280, cookies = {}, prepare, ...options }: OpenPageOptions = {}) => {
-      const baseURL = options.baseURL ?? inject('siteUrl')
+    return async (path: string, settings: OpenPageOptions = {}) => {
+      const { width = 1280, cookies = {}, faults, expected, prepare, ...options } = settings
+      const failingSite = faults && (await startFailingSite(faults))
+      if (failingSite) sites.push(failingSite)
+      const baseURL = options.baseURL ?? failingSite?.url ?? inject('siteUrl')
       const isPhone = width < 600
       const context = await browser.newContext({
         baseURL,
@@ -47,7 +60,7 @@ export const test = base
       await context.addCookies(Object.entries(cookies).map(([name, value]) => ({ name, value, url: baseURL })))
       const page = await context.newPage()
       pages.push(page)
-      collectComplaints(page, complaints)
+      collectComplaints(page, text => expected?.test(text) || complaints.push(`${text} (${page.url()})`))
       await prepare?.(page)
       await page.goto(path)
       if (options.javaScriptEnabled !== false) await untilAlive(page)
@@ -55,14 +68,20 @@ export const test = base
     }
   })
 
+async function startFailingSite(faults: Fault[]) {
+  const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
+  await Promise.all(faults.map(controls(storefrontUrl).addFault))
+  return startSite(storefrontUrl)
+}
+
 export const untilAlive = (page: Page) => page.waitForFunction(() => '__vue_app__' in document.querySelector('#app')!)
 
-function collectComplaints(page: Page, complaints: string[]) {
-  page.on('pageerror', error => complaints.push(String(error)))
+function collectComplaints(page: Page, complain: (text: string) => unknown) {
+  page.on('pageerror', error => complain(String(error)))
   page.on('console', message => {
     const { url } = message.location()
     // The browser also writes down the status of the page itself, which tells that an address is not there.
     const isPage = message.text().startsWith('Failed to load resource') && url === page.url()
-    if (['warning', 'error'].includes(message.type()) && !isPage) complaints.push(`${message.text()} (${url})`)
+    if (['warning', 'error'].includes(message.type()) && !isPage) complain(`${message.text()} ${url}`)
   })
 }

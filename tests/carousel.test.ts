@@ -4,16 +4,6 @@ import { test as base } from './rendered/renderedTest'
 import { swipe } from './swipe'
 
 type CarouselPage = Page & Awaited<ReturnType<typeof controls>>
-declare global {
-  interface Window {
-    page: {
-      events: string[]
-      carousel: Record<string, (...given: unknown[]) => unknown>
-      set(values: { slides?: number; isShown?: boolean }): Promise<void>
-    }
-  }
-}
-
 const one = { slidesPerView: 1, loop: true }
 const phone = { width: 390 }
 

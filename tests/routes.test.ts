@@ -1,7 +1,7 @@
-import { expect } from 'vitest'
+import type { Page } from 'playwright-core'
 import { buildConfig } from '@/app/config'
 import { createRoutes } from '@/app/routes'
-import { test } from './browserTest'
+import { test, untilAlive } from './browserTest'
 
 /** What stands in for the parameters of the route table; for any other it is "1". */
 const samples: Record<string, string> = { prefix_url: 'kazan' }
@@ -15,10 +15,22 @@ const addresses = createRoutes(buildConfig, [])
   .filter(path => !path.includes('pathMatch'))
   .map(fill)
 
-test.concurrent.for(addresses)('%s opens its screen, with scripts and without', async (address, { openPage }) => {
-  const [page, plainPage] = await Promise.all([openPage(address), openPage(address, { javaScriptEnabled: false })])
-  const title = plainPage.getByRole('heading', { level: 1 })
-  expect(await title.textContent()).toBe(await page.getByRole('heading', { level: 1 }).textContent())
-  expect(new URL(page.url()).pathname).toBe(address)
-  expect(await title.textContent()).not.toBe('Страница не найдена')
-})
+const isInCity = (address: string) => address.startsWith(`/${samples.prefix_url}`)
+
+test.concurrent.for([
+  ['without a city', addresses.filter(address => !isInCity(address))],
+  ['in a city', addresses.filter(isInCity)],
+] as const)(
+  'every address %s opens its screen, with scripts and without',
+  { timeout: 120_000 },
+  async ([, addresses], { openPage, expect }) => {
+    const [page, plainPage] = await Promise.all([openPage('/'), openPage('/', { javaScriptEnabled: false })])
+    const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
+
+    for (const address of addresses) {
+      const [answer] = await Promise.all([plainPage.goto(address), page.goto(address).then(() => untilAlive(page))])
+      expect.soft([answer!.status(), await titleOf(plainPage)], address).toEqual([200, await titleOf(page)])
+      expect.soft(new URL(page.url()).pathname).toBe(address)
+    }
+  },
+)

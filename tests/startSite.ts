@@ -15,7 +15,7 @@ export async function startSite(storefrontUrl: string) {
   const isOpen = new Promise<void>(resolve => lines.on('line', line => line.includes('is open') && resolve()))
   const end = once(site, 'exit')
   await Promise.race([isOpen, end])
-  if (site.exitCode !== null) throw new Error('The built server did not start')
+  if (site.exitCode !== null) throw new Error('The built server did not start: "npm run build" makes it')
 
   return {
     url,

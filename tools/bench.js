@@ -18,6 +18,7 @@ const site = fork('dist/server/main.js', {
   env: { ...process.env, HOST: '127.0.0.1', PORT: port, STOREFRONT_URL: storefront.url },
   stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
 })
+site.on('exit', code => code && process.exit(code))
 await once(site.stdout, 'data')
 site.stdout.resume()
 
@@ -50,6 +51,7 @@ async function readMemory() {
   return (await once(site, 'message'))[0]
 }
 
+console.log('Asking for 10,000 pages, which takes some minutes')
 await askUntil(700)
 const times = []
 while (count < 1_000) times.push(await askForPage())

@@ -10,7 +10,7 @@ const unique = <T>(items: T[]) => [...new Set(items)]
 const byLabels = (first: number, labels: string[]): AttributeOption[] =>
   labels.map((label, index) => ({ value: String(first + index), label, seo: transliterate(label) }))
 
-export const oneSize = 'One size'
+const oneSize = 'One size'
 export const sizeLabel = (size: number) => (size ? String(size) : oneSize)
 
 const kinds = unique(categories.filter(({ level, rule }) => level > 2 && !rule).map(({ name }) => name))

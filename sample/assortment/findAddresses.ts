@@ -9,7 +9,6 @@ const streets = [
   ['ул', 'Гагарина'],
   ['ул', 'Лесная'],
   ['ул', 'Новая'],
-  ['ул', 'Мира'],
   ['ул', 'Большая Дмитровка'],
   ['пр-кт', 'Победы'],
   ['пр-кт', 'Мира'],
@@ -21,38 +20,32 @@ const streets = [
 const kinds =
   /^(г|город|обл|область|респ|ул|улица|пр|пр-кт|проспект|наб|набережная|пер|переулок|б-р|бульвар|д|дом|кв|квартира)$/
 
-/** Address suggestions for a typed text: places first, then streets, houses and flats as the text names them. */
+/** Suggestions for a typed address: places, or streets of the named place or else of the customer's own. */
 export function findAddresses(term: string, home: string) {
-  const words =
+  const typed =
     term
       .toLowerCase()
       .replaceAll('ё', 'е')
-      .match(/[а-яa-z0-9-]+/g)
-      ?.filter(word => !kinds.test(word)) ?? []
-  const numbers = words.filter(word => /^\d/.test(word))
+      .match(/[а-яa-z0-9/-]+/g) ?? []
+  const words = typed.filter(word => !kinds.test(word))
+  const [house, flat] = words.filter(word => /^\d/.test(word))
   const names = words.filter(word => !/^\d/.test(word))
   if (!names.length) return []
 
-  const named = places.filter(({ title, region }) => {
-    const rest = without(names, title)
-    return rest.length < names.length && (!rest.length || without(rest, region).length === 0)
-  })
-  if (named.length && !numbers.length) return named.map(place => suggestion(place)).slice(0, 10)
-
-  const answers = [
-    ...places.filter(({ title }) => title === home),
-    ...places.filter(({ title }) => title !== home),
-  ].flatMap(place => {
-    const rest = without(without(names, place.title), place.region)
-    const isNamed = rest.length < names.length
-    if (!rest.length || (!isNamed && place.title !== home)) return []
+  const found = places.flatMap(place => {
+    const street = without(names, place.title)
+    const isNamed = street.length < names.length
+    const rest = isNamed ? without(street, place.region) : street
+    if (isNamed && !rest.length) return house ? [] : [{ isNamed, answer: suggestion(place) }]
+    if (!isNamed && place.title !== home) return []
     return streets
-      .filter(([, street]) => !without(rest, street).length)
-      .map(([kind, street]) => ({ isNamed, answer: suggestion(place, kind, street, ...numbers) }))
+      .filter(([, name]) => !without(rest, name).length)
+      .map(([kind, name]) => ({ isNamed, answer: suggestion(place, kind, name, house, flat) }))
   })
-  return [...answers.filter(({ isNamed }) => isNamed), ...answers.filter(({ isNamed }) => !isNamed)]
-    .map(({ answer }) => answer)
+  return found
+    .sort((a, b) => Number(b.isNamed) - Number(a.isNamed))
     .slice(0, 10)
+    .map(({ answer }) => answer)
 }
 
 /** The words that are no beginning of a word of the name. */

@@ -8,6 +8,7 @@ import { type Garment, garments, type Pattern } from './garments'
 import { createRandom } from './random'
 import { shops } from './shops'
 import { transliterate } from './transliterate'
+import { videoOf } from './videos'
 
 /** A product with what the shop knows about it besides the record that it shows. */
 export interface StockedProduct {
@@ -46,7 +47,8 @@ const patternNames: Record<Pattern, [suffix: string, option: string]> = {
 const sleeves = { long: 'Длинный', short: 'Короткий', none: 'Без рукавов' }
 const makers = ['Россия', 'Беларусь', 'Турция', 'Узбекистан', 'Португалия']
 const sexes = { women: 'Женский', men: 'Мужской', children: 'Детский' }
-const labels = {
+/** Marks on pictures of products; the image is a file under "/media/". */
+export const labels = {
   new: { name: 'Новинка', image: 'labels/novinka.svg' },
   choice: { name: 'Выбор стилиста', image: 'labels/vybor-stilista.svg' },
   natural: { name: 'Натуральная ткань', image: 'labels/naturalnaya-tkan.svg' },
@@ -71,6 +73,8 @@ interface Model {
   isNew: boolean
 }
 
+const notForMen: ColorName[] = ['powder', 'lavender']
+
 function createModel(garment: Garment, number: number): Model {
   const fabric = random.pick(garment.fabrics)
   const pattern = random.pick<Pattern>(garment.patterns ?? ['plain'])
@@ -84,7 +88,9 @@ function createModel(garment: Garment, number: number): Model {
     pattern,
     brand,
     collection,
-    colors: random.shuffle(fabrics[fabric].colors).slice(0, random.between(2, 4)),
+    colors: random
+      .shuffle(fabrics[fabric].colors.filter(color => garment.audience !== 'men' || !notForMen.includes(color)))
+      .slice(0, random.between(2, 4)),
     articule: `VM-${1000 + number}`,
     name: `${garment.name} ${fabrics[fabric].of}${patternNames[pattern][0]}${properName}`,
     regularPrice: Math.round(price / 500) * 500 - 10,
@@ -148,6 +154,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     country_trademark: optionValue('country_trademark', brand.country),
     country_manufacturer: optionValue('country_manufacturer', random.pick(makers)),
   }
+  const video = videoOf(picture('front'))
   const record: Product = {
     id,
     sku,
@@ -171,6 +178,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     meta_description: garment.text,
     image: picture('front'),
     media_gallery: ['front', 'back', 'detail'].map(view => ({ image: picture(view), typ: 'image' })),
+    ...(video && { video, videofile_actions: 'ready', is_video_cover: true }),
     labels: [
       ...(model.isNew ? [labels.new] : []),
       ...(model.reviews > 200 ? [labels.choice] : []),

@@ -22,4 +22,3 @@ export function createRandom(seed: number) {
   }
   return random
 }
-export type Random = ReturnType<typeof createRandom>

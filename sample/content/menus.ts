@@ -9,7 +9,7 @@ export const headerLinks: HeaderBlock['links'] = [
 
 export const footerMenu: FooterMenuBlock['links'] = [
   [
-    { name: 'Покупателям' },
+    { name: 'Покупателям', category: true },
     { name: 'Как оформить заказ', link: '/helpbasket', isPageLink: true },
     { name: 'Оплата', link: '/payment', isPageLink: true },
     { name: 'Доставка', link: '/dostavka-tovarov', isPageLink: true },
@@ -17,15 +17,15 @@ export const footerMenu: FooterMenuBlock['links'] = [
     { name: 'Таблицы размеров', link: '/sizes', isPageLink: true },
   ],
   [
-    { name: 'Каталог' },
-    { name: 'Женщинам', category: 'zhenskaya-odezhda', isSlugLink: true },
-    { name: 'Мужчинам', category: 'muzhskaya-odezhda', isSlugLink: true },
-    { name: 'Детям', category: 'detskaya-odezhda', isSlugLink: true },
+    { name: 'Каталог', category: true },
+    { name: 'Женщинам', link: '/catalog/zhenskaya-odezhda', isSlugLink: true },
+    { name: 'Мужчинам', link: '/catalog/muzhskaya-odezhda', isSlugLink: true },
+    { name: 'Детям', link: '/catalog/detskaya-odezhda', isSlugLink: true },
     { name: 'Бренды', link: '/brands', isPageLink: true },
     { name: 'Акции', link: '/actions', isPageLink: true },
   ],
   [
-    { name: 'О компании' },
+    { name: 'О компании', category: true },
     { name: 'О нас', link: '/about', isPageLink: true },
     { name: 'Магазины', link: '/shops', isPageLink: true },
     { name: 'Контакты', link: '/about/contacts', isPageLink: true },

@@ -1,5 +1,5 @@
-import { both, type Fold, whole } from './paths'
-import type { Draw } from './tops'
+import { both, whole } from './paths'
+import { type Draw, when } from './tops'
 
 const fringe = (from: number, to: number, y: number) =>
   Array.from(
@@ -31,7 +31,7 @@ export const accessories: Record<string, Draw> = {
         ],
         seams: `M74 206C110 212 190 212 226 206M92 364L86 212M208 364L214 212${isBack ? 'M110 240L190 240L188 320L112 320Z' : ''}`,
       },
-      ...(isBack ? [] : [{ outline: 'M138 226L162 226L162 238L138 238Z', isFlat: true, shade: 0.1 }]),
+      ...when(!isBack, { outline: 'M138 226L162 226L162 238L138 238Z', isFlat: true, shade: 0.1 }),
     ],
     handles: 'M112 222C108 150 118 104 150 104C182 104 192 150 188 222',
     buttons: 'M112 222h0M188 222h0',
@@ -51,19 +51,15 @@ export const accessories: Record<string, Draw> = {
         ],
         lights: [[84, 290, 200, 294, -3, 9]],
       },
-      ...(isBack
-        ? []
-        : [
-            {
-              outline: whole('M150 218C110 218 80 220 60 225C56 244 58 262 64 276C92 286 122 288 150 288'),
-              folds: [[66, 274, 234, 274, -5, 9]] as Fold[],
-              lights: [
-                [80, 236, 190, 232, 2, 12],
-                [72, 240, 74, 268, 0, 6],
-              ] as Fold[],
-              seams: both('M64 230C60 246 62 260 68 272C94 281 122 283 150 283'),
-            },
-          ]),
+      ...when(!isBack, {
+        outline: whole('M150 218C110 218 80 220 60 225C56 244 58 262 64 276C92 286 122 288 150 288'),
+        folds: [[66, 274, 234, 274, -5, 9]],
+        lights: [
+          [80, 236, 190, 232, 2, 12],
+          [72, 240, 74, 268, 0, 6],
+        ],
+        seams: both('M64 230C60 246 62 260 68 272C94 281 122 283 150 283'),
+      }),
     ],
     handles: 'M68 230C76 150 104 108 150 108C196 108 224 150 232 230',
     metal: isBack ? undefined : 'M142 276L158 276L158 296L142 296ZM68 230h0M232 230h0',
@@ -85,23 +81,18 @@ export const accessories: Record<string, Draw> = {
           [166, 90, 196, 362, -3, 9],
         ],
       },
-      ...(isBack
-        ? []
-        : [
-            {
-              outline:
-                'M130 60C140 52 156 54 164 62C166 130 166 220 160 322C136 330 110 328 90 320C100 230 118 130 130 60',
-              folds: [
-                [142, 60, 112, 324, 4, 12],
-                [152, 60, 140, 326, -2, 12],
-                [160, 80, 156, 320, -2, 7],
-              ] as Fold[],
-              lights: [
-                [136, 70, 102, 322, 4, 9],
-                [148, 80, 128, 326, 1, 9],
-              ] as Fold[],
-            },
-          ]),
+      ...when(!isBack, {
+        outline: 'M130 60C140 52 156 54 164 62C166 130 166 220 160 322C136 330 110 328 90 320C100 230 118 130 130 60',
+        folds: [
+          [142, 60, 112, 324, 4, 12],
+          [152, 60, 140, 326, -2, 12],
+          [160, 80, 156, 320, -2, 7],
+        ],
+        lights: [
+          [136, 70, 102, 322, 4, 9],
+          [148, 80, 128, 326, 1, 9],
+        ],
+      }),
     ],
     straps: fringe(144, 208, 360) + (isBack ? '' : fringe(92, 158, 318)),
     frame: [24, 16, 252],

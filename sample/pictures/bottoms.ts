@@ -1,20 +1,16 @@
 import type { Piece } from './drawCloth'
 import { both, type Fold, whole } from './paths'
-import { type Draw, pair } from './tops'
+import { type Draw, pair, when } from './tops'
 
 const frame: [number, number, number] = [10, 14, 280]
 
 const waistband = (isBack: boolean): Piece[] => [
-  ...(isBack
-    ? []
-    : [
-        {
-          outline: whole('M150 58C136 58 124 60 115 62L116 72C128 75 140 76 150 76'),
-          shade: 0.4,
-          isPlain: true,
-          isFlat: true,
-        },
-      ]),
+  ...when(!isBack, {
+    outline: whole('M150 58C136 58 124 60 115 62L116 72C128 75 140 76 150 76'),
+    shade: 0.4,
+    isPlain: true,
+    isFlat: true,
+  }),
   {
     outline: whole(`${isBack ? 'M150 60C136 60 124 60' : 'M150 68C136 67 124 65'} 114 62L110 82C122 87 138 88 150 88`),
     isPlain: true,
@@ -28,11 +24,11 @@ function legs(hip: number, knee: number, hem: number, inner: number, seams: stri
   return pair({
     outline: `M111 80C106 104 ${hip} 124 ${hip - 1} 150C${hip - 3} 200 ${knee} 280 ${hem} 414C${hem + 14} 420 ${inner - 12} 420 ${inner} 417C${inner + 3} 330 148 240 150 178L150 82Z`,
     folds: [
-      [149, 172, 112, 148, -4, 7],
-      [149, 178, 120, 180, -4, 7],
+      [149, 172, 118, 152, -4, 5],
+      [149, 179, 126, 180, -3, 5],
       [148, 186, inner - 6, 400, -3, 9],
       [hip + 4, 190, hem + 6, 410, 3, 8],
-      [knee + 8, 280, inner - 10, 272, -4, 5],
+      [knee + 14, 280, inner - 22, 274, -3, 4],
     ],
     lights: [[(hip + 130) / 2, 150, center - 2, 410, 4, 12], ...lights],
     seams,
@@ -103,7 +99,7 @@ export const bottoms: Record<string, Draw> = {
   }),
   'skirt-pencil': isBack => ({
     pieces: [
-      ...(isBack ? [{ outline: 'M140 320L162 320L162 372L140 372Z', shade: 0.45, isPlain: true, isFlat: true }] : []),
+      ...when(isBack, { outline: 'M140 320L162 320L162 372L140 372Z', shade: 0.45, isPlain: true, isFlat: true }),
       {
         outline: whole(
           `M150 84L111 80C102 110 92 130 91 164C92 240 98 310 102 366C120 371 136 372 ${isBack ? '147 372L150 326' : '150 372'}`,

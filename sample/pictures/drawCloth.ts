@@ -55,7 +55,7 @@ export interface Cloth {
 /** Small repeated marks that tell one cloth from another. */
 const weaves: Record<string, string> = {
   knit: '<pattern id="t" width="3" height="4" patternUnits="userSpaceOnUse"><path d="M0 0L1.5 2L3 0M0 4L1.5 6L3 4M0-4L1.5-2L3-4" fill="none" stroke="#000" stroke-opacity=".16" stroke-width=".6"/></pattern>',
-  wool: '<pattern id="t" width="11" height="7" patternUnits="userSpaceOnUse"><path d="M0 1h3M6 5h3M3 3h1M9 2h1" stroke="#000" stroke-opacity=".06" stroke-width=".8"/><path d="M4 6h2M1 4h3M7 1h2" stroke="#fff" stroke-opacity=".1" stroke-width=".7"/></pattern>',
+  wool: '<pattern id="t" width="11" height="7" patternUnits="userSpaceOnUse"><path d="M0 1h3M6 5h3M3 3h1M9 2h1" stroke="#000" stroke-opacity=".05" stroke-width=".8"/><path d="M4 6h2M1 4h3M7 1h2" stroke="#fff" stroke-opacity=".05" stroke-width=".7"/></pattern>',
   denim:
     '<pattern id="t" width="3" height="3" patternUnits="userSpaceOnUse"><path d="M0 3L3 0" stroke="#fff" stroke-opacity=".2" stroke-width=".6"/></pattern>',
 }
@@ -81,7 +81,7 @@ export function drawCloth(drawing: Drawing, { color, finish, pattern }: Cloth) {
       line: mix(base, '#17110d', light > 0.72 ? 0.36 : 0.55),
     }
   }
-  const gloss = { satin: 0.62, leather: 0.7, knit: 0.3, wool: 0.28 }[finish] ?? 0.42
+  const gloss = { satin: 0.62, leather: 0.7, knit: 0.3, wool: 0.28 }[finish] ?? (brightness(color) < 0.25 ? 0.26 : 0.42)
   const own = tones(color)
   const fill = (value: string) => `fill="${value}"`
 
@@ -99,7 +99,7 @@ export function drawCloth(drawing: Drawing, { color, finish, pattern }: Cloth) {
       !piece.color && patterns[pattern] && !piece.isPlain && use(fill('url(#p)')),
       !piece.isFlat && use(fill('url(#v)')),
       soft && `<g clip-path="url(#c${index})"><g filter="url(#b)">${soft}</g></g>`,
-      use(`class="f" stroke="${line}" stroke-width=".7" stroke-opacity=".6"`),
+      use(`class="f" stroke="${line}" stroke-width=".7" stroke-opacity=".48"`),
       piece.seams && `<path d="${piece.seams}" class="f" stroke="${line}" stroke-width=".8" stroke-opacity=".7"/>`,
     ]
       .filter(part => part)

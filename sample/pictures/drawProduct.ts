@@ -1,54 +1,78 @@
 import { type ColorName, colors } from '../assortment/colors'
 import { accessories } from './accessories'
 import { bottoms } from './bottoms'
-import { drawCloth } from './drawCloth'
+import { type Drawing, drawCloth } from './drawCloth'
 import { dresses } from './dresses'
 import { outerwear } from './outerwear'
 import { shoes } from './shoes'
 import { tops } from './tops'
 
-export type View = 'front' | 'back' | 'detail'
-const drawings = { ...accessories, ...bottoms, ...dresses, ...outerwear, ...shoes, ...tops }
-
-/** Men's things are cut broader, children's broader and shorter. */
-const builds: Record<string, string> = {
-  men: ' transform="matrix(1.060 0 0 1 -9 0)"',
-  children: ' transform="matrix(.94 0 0 .76 9 54)"',
+const drawings: Record<string, (isBack: boolean) => Drawing> = {
+  ...accessories,
+  ...bottoms,
+  ...dresses,
+  ...outerwear,
+  ...shoes,
+  ...tops,
 }
 
-/** A picture such as "/women/dress-aline/matte-plain-olive-front.svg". */
-export function drawProduct(path: string, width: number, height: number) {
-  const match = /(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail)\.svg$/.exec(path)
-  const draw = match && drawings[match[2]]
-  const color = match && colors[match[5] as ColorName]
-  if (!draw || !color) return
+/** Men's things are cut broader, children's smaller and shorter. */
+const builds: Record<string, string> = { men: '1.03 0 0 1 -4 0', children: '.94 0 0 .76 9 54' }
 
-  const [, , , finish, pattern, , view] = match
-  const drawing = draw(view === 'back')
-  const { definitions, cloth } = drawCloth(drawing, { color: color.hex, finish, pattern })
+/** The wall behind products, lit from the left. */
+export const studio: [light: string, dark: string] = ['#f0edea', '#dedad5']
+
+export type Box = [left: number, top: number, width: number, height: number]
+
+export interface Garment {
+  /** The thing with its shadow, on a sheet of 300 by 450 without a backdrop. */
+  svg: string
+  /** What a picture shows of the sheet; its height is one and a half times its width. */
+  frame: Box
+}
+
+/** Draws what the path of a picture names: "/women/dress-aline/matte-plain-olive-front.svg". */
+export function drawGarment(path: string): Garment | undefined {
+  const match = /(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail)\.svg$/.exec(path)
+  const [, audience, kind, finish, pattern, color, view] = match ?? []
+  if (!Object.hasOwn(drawings, kind ?? '') || !Object.hasOwn(colors, color)) return
+
+  const drawing = drawings[kind](view === 'back')
+  const { definitions, cloth } = drawCloth(drawing, { color: colors[color as ColorName].hex, finish, pattern })
   const outlines = drawing.pieces.map((_, index) => `<use href="#a${index}"/>`).join('')
-  const build = builds[match[1]] ?? ''
+  // What stands on the floor is turned round to show its other side.
+  const build = view === 'back' && drawing.ground ? '-1 0 0 1 310 0' : (builds[audience] ?? '1 0 0 1 0 0')
   const [x, y, size] = view === 'detail' ? drawing.detail : (drawing.frame ?? [0, 0, 300])
+  return {
+    svg:
+      `<defs>${definitions}<filter id="b"><feGaussianBlur stdDeviation="2.4"/></filter>` +
+      '<filter id="s" filterUnits="userSpaceOnUse" x="0" y="0" width="300" height="450"><feGaussianBlur stdDeviation="9"/></filter></defs>' +
+      `<g transform="matrix(${build})">` +
+      (drawing.ground
+        ? `<path d="${drawing.ground}" class="f" stroke="#3b3029" stroke-width="13" opacity=".6" filter="url(#s)"/>`
+        : `<g transform="translate(9 12)" fill="#4a3d33" opacity=".3" filter="url(#s)">${outlines}</g>`) +
+      `${cloth}</g>`,
+    frame: [x, y, size, size * 1.5],
+  }
+}
+
+export function drawProduct(path: string, width: number, height: number) {
+  const garment = drawGarment(path)
+  if (!garment) return
   // The sheet grows with the backdrop where a picture is broader or taller than it.
-  const ratio = height / width
-  const [sheetWidth, sheetHeight] = ratio > 1.5 ? [size, size * ratio] : [(size * 1.5) / ratio, size * 1.5]
-  const left = x - (sheetWidth - size) / 2
-  const top = y - (sheetHeight - size * 1.5) / 2
-  const box = [left, top, sheetWidth, sheetHeight].map(Math.round).join(' ')
+  const [x, y, size, tall] = garment.frame
+  const scale = Math.max(size / width, tall / height)
+  const box = [x - (width * scale - size) / 2, y - (height * scale - tall) / 2, width * scale, height * scale]
+  return drawSheet(width, height, box as Box, studio, garment.svg)
+}
+
+/** A picture in front of a softly lit wall. */
+export function drawSheet(width: number, height: number, box: Box, [light, dark]: [string, string], content: string) {
+  const [left, top, right, bottom] = [Math.floor(box[0]), Math.floor(box[1]), Math.ceil(box[2]), Math.ceil(box[3])]
   return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${box}">` +
-    '<style>.f{fill:none;stroke-linecap:round;stroke-linejoin:round}</style><defs>' +
-    definitions +
-    '<linearGradient id="w" x2=".5" y2="1"><stop stop-color="#f0edea"/><stop offset="1" stop-color="#dedad5"/></linearGradient>' +
-    '<filter id="b"><feGaussianBlur stdDeviation="2.400"/></filter>' +
-    '<filter id="s" filterUnits="userSpaceOnUse" x="0" y="0" width="300" height="450"><feGaussianBlur stdDeviation="9"/></filter></defs>' +
-    `<rect x="${Math.floor(left) - 1}" y="${Math.floor(top) - 1}" width="${Math.ceil(sheetWidth) + 2}" height="${Math.ceil(sheetHeight) + 2}" fill="url(#w)"/>` +
-    `<g${build}>` +
-    (drawing.ground
-      ? `<path d="${drawing.ground}" class="f" stroke="#3b3029" stroke-width="13" opacity=".6" filter="url(#s)"/>`
-      : `<g transform="translate(9 12)" fill="#4a3d33" opacity=".3" filter="url(#s)">${outlines}</g>`) +
-    cloth +
-    '</g>' +
-    '</svg>'
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${left} ${top} ${right} ${bottom}" preserveAspectRatio="xMidYMid slice">` +
+    '<style>.f{fill:none;stroke-linecap:round;stroke-linejoin:round}</style>' +
+    `<linearGradient id="w" x2=".5" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient>` +
+    `<rect x="${left}" y="${top}" width="${right}" height="${bottom}" fill="url(#w)"/>${content}</svg>`
   )
 }

@@ -1,6 +1,6 @@
 import type { Piece } from './drawCloth'
 import { both, bothFolds, whole } from './paths'
-import { type Draw, pair } from './tops'
+import { type Draw, pair, when } from './tops'
 
 const inside = { shade: 0.38, isPlain: true, isFlat: true }
 const frame: [number, number, number] = [10, 8, 280]
@@ -39,7 +39,7 @@ const sleeve: Piece = {
 export const dresses: Record<string, Draw> = {
   'dress-aline': isBack => ({
     pieces: [
-      ...(isBack ? [] : [{ outline: whole('M150 70C140 70 132 68 126 64L128 76C134 86 142 92 150 93'), ...inside }]),
+      ...when(!isBack, { outline: whole('M150 70C140 70 132 68 126 64L128 76C134 86 142 92 150 93'), ...inside }),
       skirt,
       {
         outline: whole(
@@ -77,30 +77,29 @@ export const dresses: Record<string, Draw> = {
         lights: [[130, 96, 132, 170, 2, 9]],
         seams: isBack ? 'M106 92C126 97 174 97 194 92' : 'M121 108L141 108L141 130L131 134L121 130Z',
       },
-      ...(isBack
-        ? [{ outline: whole('M150 56C140 56 132 57 128 59C124 64 121 69 119 74C130 79 140 80 150 80') }]
-        : [
-            { outline: 'M144 76L156 76L157 417L143 417Z', isFlat: true },
-            { outline: whole('M150 56C140 56 132 57 128 60L127 70C134 76 142 78 150 78'), ...inside },
-            ...pair({
-              outline: 'M129 58C122 62 119 68 116 77L133 96L150 79C140 76 134 68 129 58',
-              seams: 'M119 76L133 92L147 79',
-            }),
-          ]),
+      ...when(isBack, { outline: whole('M150 56C140 56 132 57 128 59C124 64 121 69 119 74C130 79 140 80 150 80') }),
+      ...when(
+        !isBack,
+        { outline: 'M144 76L156 76L157 417L143 417Z', isFlat: true },
+        { outline: whole('M150 56C140 56 132 57 128 60L127 70C134 76 142 78 150 78'), ...inside },
+        ...pair({
+          outline: 'M129 58C122 62 119 68 116 77L133 96L150 79C140 76 134 68 129 58',
+          seams: 'M119 76L133 92L147 79',
+        }),
+      ),
       {
         outline: whole('M150 171C138 171 128 170 117 167L117 181C128 184 138 185 150 185'),
         isPlain: true,
       },
-      ...(isBack
-        ? []
-        : [
-            {
-              outline: 'M158 183C164 200 170 222 172 246L162 249C160 224 156 202 150 184Z',
-              folds: [[156, 186, 168, 246, -2, 4]] as Piece['folds'],
-              isPlain: true,
-            },
-            { outline: 'M147 169L161 169C163 175 163 181 161 187L147 187C145 181 145 175 147 169', isPlain: true },
-          ]),
+      ...when(
+        !isBack,
+        {
+          outline: 'M158 183C164 200 170 222 172 246L162 249C160 224 156 202 150 184Z',
+          folds: [[156, 186, 168, 246, -2, 4]],
+          isPlain: true,
+        },
+        { outline: 'M147 169L161 169C163 175 163 181 161 187L147 187C145 181 145 175 147 169', isPlain: true },
+      ),
     ],
     buttons: isBack
       ? undefined
@@ -140,7 +139,7 @@ export const dresses: Record<string, Draw> = {
   }),
   'dress-wrap': isBack => ({
     pieces: [
-      ...(isBack ? [] : [{ outline: whole('M150 70C140 70 132 68 126 64C132 100 142 130 150 146'), ...inside }]),
+      ...when(!isBack, { outline: whole('M150 70C140 70 132 68 126 64C132 100 142 130 150 146'), ...inside }),
       ...pair(sleeve),
       skirt,
       {
@@ -163,26 +162,25 @@ export const dresses: Record<string, Draw> = {
         outline: whole('M150 168C138 168 128 167 117 164L117 182C128 185 138 186 150 186'),
         folds: [[118, 174, 182, 174, 2, 4]],
       },
-      ...(isBack
-        ? []
-        : [
-            {
-              outline: 'M130 182C124 210 120 236 112 268L124 272C132 238 138 210 140 184Z',
-              folds: [[136, 184, 120, 270, 2, 5]] as Piece['folds'],
-            },
-            {
-              outline: 'M134 182C138 204 140 222 146 244L157 240C150 220 146 200 143 182Z',
-              folds: [[140, 184, 150, 242, -2, 4]] as Piece['folds'],
-            },
-            { outline: 'M127 163L143 163C146 171 146 180 143 188L127 188C124 180 124 171 127 163' },
-          ]),
+      ...when(
+        !isBack,
+        {
+          outline: 'M130 182C124 210 120 236 112 268L124 272C132 238 138 210 140 184Z',
+          folds: [[136, 184, 120, 270, 2, 5]],
+        },
+        {
+          outline: 'M134 182C138 204 140 222 146 244L157 240C150 220 146 200 143 182Z',
+          folds: [[140, 184, 150, 242, -2, 4]],
+        },
+        { outline: 'M127 163L143 163C146 171 146 180 143 188L127 188C124 180 124 171 127 163' },
+      ),
     ],
     frame,
     detail: [88, 62, 124],
   }),
   'dress-knit': isBack => ({
     pieces: [
-      ...(isBack ? [] : [{ outline: whole('M150 70C140 70 132 68 126 64L128 72C134 80 142 84 150 85'), ...inside }]),
+      ...when(!isBack, { outline: whole('M150 70C140 70 132 68 126 64L128 72C134 80 142 84 150 85'), ...inside }),
       ...pair({ ...sleeve, isRibbed: true }),
       {
         outline: whole(

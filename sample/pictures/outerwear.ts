@@ -1,6 +1,6 @@
 import type { Piece } from './drawCloth'
 import { both, bothFolds, type Fold, whole } from './paths'
-import { type Draw, pair } from './tops'
+import { type Draw, pair, when } from './tops'
 
 const inside = { shade: 0.42, isPlain: true, isFlat: true }
 
@@ -78,7 +78,7 @@ const jacketSleeves = (extra: Partial<Piece> = {}) =>
     ],
     ...extra,
   })
-const jacketFrame: [number, number, number] = [16, 20, 268]
+const jacketFrame: [number, number, number] = [10, 14, 280]
 
 /** Padded stripes: a shadow along each seam and a light above it. */
 const quilt = (from: number, to: number, left: (y: number) => number, right: (y: number) => number, sag = 5) => {
@@ -95,7 +95,7 @@ const quilt = (from: number, to: number, left: (y: number) => number, right: (y:
 export const outerwear: Record<string, Draw> = {
   'coat-single': isBack => ({
     pieces: [
-      ...(isBack ? [] : [lining(56, 186)]),
+      ...when(!isBack, lining(56, 186)),
       ...longSleeves(),
       {
         outline: whole(coatBody(isBack ? backOfCoat : 'M150 178C140 140 132 100 126 62')),
@@ -113,7 +113,7 @@ export const outerwear: Record<string, Draw> = {
   }),
   'coat-double': isBack => ({
     pieces: [
-      ...(isBack ? [] : [lining(56, 186)]),
+      ...when(!isBack, lining(56, 186)),
       ...longSleeves('M52 252C62 260 74 262 86 260'),
       {
         outline: whole(coatBody(isBack ? backOfCoat : 'M150 168C140 140 132 100 126 62')),
@@ -131,7 +131,7 @@ export const outerwear: Record<string, Draw> = {
   }),
   'coat-robe': isBack => ({
     pieces: [
-      ...(isBack ? [] : [lining(56, 186)]),
+      ...when(!isBack, lining(56, 186)),
       ...longSleeves('M52 246C62 254 74 257 87 254'),
       {
         outline: whole(coatBody(isBack ? backOfCoat : 'M150 190C140 150 132 100 126 62').replace('C97 240', 'C98 190')),
@@ -148,32 +148,31 @@ export const outerwear: Record<string, Draw> = {
             lights: [[116, 80, 136, 166, -4, 10]],
           })),
       belt(196),
-      ...(isBack
-        ? []
-        : [
-            {
-              outline: 'M134 206C130 236 126 266 118 300L134 304C142 268 146 236 147 208Z',
-              folds: [[140, 208, 126, 302, 2, 6]] as Fold[],
-              isPlain: true,
-            },
-            {
-              outline: 'M144 206C150 232 154 256 162 284L177 279C168 252 160 230 156 206Z',
-              folds: [[150, 208, 168, 282, -2, 5]] as Fold[],
-              isPlain: true,
-            },
-            {
-              outline: 'M134 190L156 190C160 200 160 210 156 220L134 220C130 210 130 200 134 190',
-              folds: [[136, 206, 154, 204, 3, 5]] as Fold[],
-              isPlain: true,
-            },
-          ]),
+      ...when(
+        !isBack,
+        {
+          outline: 'M134 206C130 236 126 266 118 300L134 304C142 268 146 236 147 208Z',
+          folds: [[140, 208, 126, 302, 2, 6]],
+          isPlain: true,
+        },
+        {
+          outline: 'M144 206C150 232 154 256 162 284L177 279C168 252 160 230 156 206Z',
+          folds: [[150, 208, 168, 282, -2, 5]],
+          isPlain: true,
+        },
+        {
+          outline: 'M134 190L156 190C160 200 160 210 156 220L134 220C130 210 130 200 134 190',
+          folds: [[136, 206, 154, 204, 3, 5]],
+          isPlain: true,
+        },
+      ),
     ],
     frame,
     detail: [88, 110, 124],
   }),
   'coat-trench': isBack => ({
     pieces: [
-      ...(isBack ? [] : [lining(56, 186)]),
+      ...when(!isBack, lining(56, 186)),
       ...longSleeves('M54 244C64 251 76 253 88 250M53 252C63 259 75 261 87 258'),
       {
         outline: whole(coatBody(isBack ? backOfCoat : 'M150 160C140 130 132 96 126 62')),
@@ -182,26 +181,22 @@ export const outerwear: Record<string, Draw> = {
           ? 'M150 150L150 415M98 118C120 150 180 150 202 118'
           : 'M150 160C164 172 174 180 178 190L180 414M104 262L126 254L130 264L108 272ZM196 262L186 256',
       },
-      ...(isBack
-        ? [backCollar]
-        : [
-            {
-              outline: 'M174 76L201 94C204 118 202 136 198 148C186 146 176 138 168 126Z',
-              lights: [[180, 90, 188, 140, 0, 8]] as Fold[],
-            },
-            ...lapels(162, 8),
-          ]),
+      ...when(isBack, backCollar),
+      ...when(
+        !isBack,
+        {
+          outline: 'M174 76L201 94C204 118 202 136 198 148C186 146 176 138 168 126Z',
+          lights: [[180, 90, 188, 140, 0, 8]],
+        },
+        ...lapels(162, 8),
+      ),
       ...pair({ outline: 'M94 82L116 70L119 76L97 89Z', isFlat: true, isPlain: true }),
       belt(206),
-      ...(isBack
-        ? []
-        : [
-            {
-              outline: 'M166 212C172 234 176 254 178 278L166 281C164 256 160 234 156 214Z',
-              folds: [[162, 214, 172, 280, -2, 4]] as Fold[],
-              isPlain: true,
-            },
-          ]),
+      ...when(!isBack, {
+        outline: 'M166 212C172 234 176 254 178 278L166 281C164 256 160 234 156 214Z',
+        folds: [[162, 214, 172, 280, -2, 4]],
+        isPlain: true,
+      }),
     ],
     buttons: isBack ? undefined : 'M132 182h0M168 186h0M132 250h0M170 250h0M132 290h0M171 290h0M98 84h0M202 84h0',
     buttonSize: 6,
@@ -244,7 +239,7 @@ export const outerwear: Record<string, Draw> = {
           4,
         ),
       },
-      ...(isBack ? [] : [{ outline: 'M146 67L154 67L154 336L146 336Z', isFlat: true, shade: 0.12 }]),
+      ...when(!isBack, { outline: 'M146 67L154 67L154 336L146 336Z', isFlat: true, shade: 0.12 }),
     ],
     metal: isBack ? undefined : 'M150 70L150 332M100 262L112 286M200 262L188 286',
     frame: jacketFrame,
@@ -252,7 +247,7 @@ export const outerwear: Record<string, Draw> = {
   }),
   'jacket-bomber': isBack => ({
     pieces: [
-      ...(isBack ? [] : [lining(96, 130)]),
+      ...when(!isBack, lining(96, 130)),
       ...jacketSleeves(),
       {
         outline: whole(jacketBody(isBack ? 'M150 106C138 106 128 105 121 102' : 'M150 122C138 121 128 114 121 102')),
@@ -294,7 +289,7 @@ export const outerwear: Record<string, Draw> = {
   }),
   'jacket-biker': isBack => ({
     pieces: [
-      ...(isBack ? [] : [lining(94, 190)]),
+      ...when(!isBack, lining(94, 190)),
       ...jacketSleeves({ seams: 'M40 262C50 268 62 269 74 266M56 322L62 288' }),
       {
         outline: whole(
@@ -314,26 +309,26 @@ export const outerwear: Record<string, Draw> = {
           ? 'M88 150C110 156 190 156 212 150M150 154L150 306'
           : both('M104 140L106 296') + 'M92 276C120 284 180 284 208 276',
       },
-      ...(isBack
-        ? [{ outline: whole('M150 90C138 90 129 91 124 94L114 112C128 118 140 119 150 119') }]
-        : [
-            {
-              outline:
-                'M127 92C119 96 113 104 108 114L98 134L112 138L106 152C122 170 140 186 166 196C152 160 138 126 127 92',
-              lights: [[122, 104, 146, 176, 3, 9]] as Fold[],
-              seams: 'M112 138L128 122',
-            },
-            {
-              outline:
-                'M173 92C181 96 187 104 192 114L202 134L188 138L194 152C186 166 178 180 166 196C168 160 168 126 173 92',
-              lights: [[180, 106, 176, 170, 0, 7]] as Fold[],
-              seams: 'M188 138L174 122',
-            },
-          ]),
+      ...when(isBack, { outline: whole('M150 90C138 90 129 91 124 94L114 112C128 118 140 119 150 119') }),
+      ...when(
+        !isBack,
+        {
+          outline:
+            'M127 92C119 96 113 104 108 114L98 134L112 138L106 152C122 170 140 186 166 196C152 160 138 126 127 92',
+          lights: [[122, 104, 146, 176, 3, 9]],
+          seams: 'M112 138L128 122',
+        },
+        {
+          outline:
+            'M173 92C181 96 187 104 192 114L202 134L188 138L194 152C186 166 178 180 166 196C168 160 168 126 173 92',
+          lights: [[180, 106, 176, 170, 0, 7]],
+          seams: 'M188 138L174 122',
+        },
+      ),
     ],
     metal: isBack ? undefined : 'M166 198L150 304M112 218L136 206M110 262L130 256M188 222L176 246',
     buttons: isBack ? undefined : 'M103 132h0M197 132h0',
-    frame: [16, 6, 268],
+    frame: [10, 0, 280],
     detail: [86, 84, 128],
   }),
   'blazer-single': isBack => blazer(isBack, false),
@@ -344,7 +339,7 @@ function blazer(isBack: boolean, isDouble: boolean): ReturnType<Draw> {
   const deep = isDouble ? 196 : 214
   return {
     pieces: [
-      ...(isBack ? [] : [lining(92, deep)]),
+      ...when(!isBack, lining(92, deep)),
       ...jacketSleeves({ seams: 'M60 332L64 306' }),
       {
         outline: whole(

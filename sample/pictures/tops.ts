@@ -3,6 +3,9 @@ import { both, bothFolds, mirror, mirrorFolds, whole } from './paths'
 
 export type Draw = (isBack: boolean) => Drawing
 
+/** Pieces that only one side has. */
+export const when = (isSeen: boolean, ...pieces: Piece[]) => (isSeen ? pieces : [])
+
 /** A piece on the left and its reflection on the right. */
 export const pair = (piece: Piece): Piece[] => [
   piece,
@@ -74,7 +77,7 @@ const yoke = 'M84 140C112 146 188 146 216 140'
 export const tops: Record<string, Draw> = {
   'tee-crew': isBack => ({
     pieces: [
-      ...(isBack ? [] : [neckBack]),
+      ...when(!isBack, neckBack),
       ...pair({
         outline: 'M81 117C66 123 54 146 41 186C48 199 62 207 78 209C82 200 87 190 89 180C91 156 89 134 81 117',
         folds: [
@@ -111,7 +114,7 @@ export const tops: Record<string, Draw> = {
   },
   'sweater-crew': isBack => ({
     pieces: [
-      ...(isBack ? [] : [neckBack]),
+      ...when(!isBack, neckBack),
       ...sleeves,
       { outline: whole(isBack ? backTorso : torso), ...body },
       ...bands,
@@ -148,7 +151,7 @@ export const tops: Record<string, Draw> = {
   }),
   'sweater-cardigan': isBack => ({
     pieces: [
-      ...(isBack ? [] : [{ ...neckBack, outline: whole('M150 101C140 101 130 101 121 103C126 140 138 170 150 196') }]),
+      ...when(!isBack, { ...neckBack, outline: whole('M150 101C140 101 130 101 121 103C126 140 138 170 150 196') }),
       ...sleeves,
       {
         outline: whole(isBack ? backTorso : torso.replace('150 120C138 119 128 114', '150 200C138 172 126 140')),
@@ -156,26 +159,24 @@ export const tops: Record<string, Draw> = {
         seams: isBack ? '' : both('M102 264L132 264L132 269L102 269L102 264'),
       },
       ...bands,
-      ...(isBack
-        ? [
-            {
-              outline: whole('M150 107C138 107 128 106 121 104L114 107C126 115 138 117 150 117'),
-              ...ribbed,
-              isFlat: true,
-            },
-          ]
-        : [
-            {
-              outline: 'M178 103C173 140 162 168 150 192L144 206L144 196C156 168 166 136 170 101Z',
-              ...ribbed,
-              isFlat: true,
-            },
-            {
-              outline: 'M122 103C127 140 138 170 144 198L144 353L157 353L157 196C148 166 134 136 130 101Z',
-              ...ribbed,
-              isFlat: true,
-            },
-          ]),
+      ...when(isBack, {
+        outline: whole('M150 107C138 107 128 106 121 104L114 107C126 115 138 117 150 117'),
+        ...ribbed,
+        isFlat: true,
+      }),
+      ...when(
+        !isBack,
+        {
+          outline: 'M178 103C173 140 162 168 150 192L144 206L144 196C156 168 166 136 170 101Z',
+          ...ribbed,
+          isFlat: true,
+        },
+        {
+          outline: 'M122 103C127 140 138 170 144 198L144 353L157 353L157 196C148 166 134 136 130 101Z',
+          ...ribbed,
+          isFlat: true,
+        },
+      ),
     ],
     buttons: isBack ? undefined : 'M150.500 214h0M150.500 244h0M150.500 274h0M150.500 304h0M150.500 338h0',
     buttonSize: 6,
@@ -193,20 +194,20 @@ export const tops: Record<string, Draw> = {
           : 'M143 122L143 358M157 122L157 358M170 168L198 168L198 198L184 204L170 198Z',
       },
       ...cuffs,
-      ...(isBack
-        ? [backCollar]
-        : [
-            {
-              outline: whole('M150 92C140 92 130 93 124 97L122 110C130 116 140 119 150 119'),
-              shade: 0.3,
-              isPlain: true,
-              isFlat: true,
-            },
-            ...pair({
-              outline: 'M125 94C119 98 116 106 113 118L131 138L150 120C138 116 130 108 125 94',
-              seams: 'M116 117L131 134L147 120',
-            }),
-          ]),
+      ...when(isBack, backCollar),
+      ...when(
+        !isBack,
+        {
+          outline: whole('M150 92C140 92 130 93 124 97L122 110C130 116 140 119 150 119'),
+          shade: 0.3,
+          isPlain: true,
+          isFlat: true,
+        },
+        ...pair({
+          outline: 'M125 94C119 98 116 106 113 118L131 138L150 120C138 116 130 108 125 94',
+          seams: 'M116 117L131 134L147 120',
+        }),
+      ),
     ],
     buttons: isBack ? undefined : 'M150 140h0M150 176h0M150 212h0M150 248h0M150 284h0M150 320h0',
     buttonSize: 3.6,
@@ -215,7 +216,7 @@ export const tops: Record<string, Draw> = {
   }),
   'shirt-band': isBack => ({
     pieces: [
-      ...(isBack ? [] : [neckBack]),
+      ...when(!isBack, neckBack),
       ...sleeves,
       { outline: whole(tails), ...body, seams: isBack ? yoke : 'M143 122L143 220L157 220L157 122' },
       ...cuffs,
@@ -238,32 +239,31 @@ export const tops: Record<string, Draw> = {
       { outline: whole(backTorso), ...body },
       ...cuffs,
       { ...backCollar, seams: '', folds: [[122, 108, 178, 108, -3, 5]] },
-      ...(isBack
-        ? []
-        : [
-            {
-              outline: 'M146 122C138 160 132 204 122 252C130 256 138 256 143 253C149 210 153 160 154 124Z',
-              folds: [[148, 126, 132, 252, 2, 6]],
-              lights: [[152, 140, 140, 250, 1, 5]],
-            },
-            {
-              outline: 'M150 122C158 156 166 186 181 224C175 231 168 235 161 236C152 196 148 160 146 124Z',
-              folds: [[152, 128, 172, 230, -2, 6]],
-            },
-            ...pair({
-              outline: 'M148 118C134 98 108 97 100 107C95 120 102 138 114 141C130 142 142 132 148 122',
-              folds: [
-                [148, 119, 108, 122, -3, 5],
-                [147, 121, 116, 136, -1, 4],
-              ],
-              lights: [[136, 109, 104, 112, -2, 6]],
-            }),
-            {
-              outline:
-                'M142 110C146 107 154 107 158 110C160 118 160 124 158 130C154 133 146 133 142 130C140 124 140 118 142 110',
-              folds: [[147, 109, 147, 131, 1, 3]],
-            },
-          ]),
+      ...when(
+        !isBack,
+        {
+          outline: 'M146 122C138 160 132 204 122 252C130 256 138 256 143 253C149 210 153 160 154 124Z',
+          folds: [[148, 126, 132, 252, 2, 6]],
+          lights: [[152, 140, 140, 250, 1, 5]],
+        },
+        {
+          outline: 'M150 122C158 156 166 186 181 224C175 231 168 235 161 236C152 196 148 160 146 124Z',
+          folds: [[152, 128, 172, 230, -2, 6]],
+        },
+        ...pair({
+          outline: 'M148 118C134 98 108 97 100 107C95 120 102 138 114 141C130 142 142 132 148 122',
+          folds: [
+            [148, 119, 108, 122, -3, 5],
+            [147, 121, 116, 136, -1, 4],
+          ],
+          lights: [[136, 109, 104, 112, -2, 6]],
+        }),
+        {
+          outline:
+            'M142 110C146 107 154 107 158 110C160 118 160 124 158 130C154 133 146 133 142 130C140 124 140 118 142 110',
+          folds: [[147, 109, 147, 131, 1, 3]],
+        },
+      ),
     ],
     frame: [16, 20, 268],
     detail: [84, 80, 132],

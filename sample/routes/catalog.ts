@@ -3,7 +3,7 @@ import type { ProductListReply } from '@/data/records/product'
 import type { Answers, Call } from '../answers'
 import { attributes } from '../assortment/attributes'
 import { additionalCategories, type Category, mainCategories } from '../assortment/categories'
-import { findProducts, type ProductQuestion, productInCity } from '../assortment/findProducts'
+import { findProducts, type ProductQuestion, tileInCity } from '../assortment/findProducts'
 
 function toMenu(category: Category, position: number): CategoryTreeNode {
   const { id, name, slug, level, parent, group, rule } = category
@@ -40,7 +40,7 @@ export const catalog: Answers = {
     const city = Number(body.cityId) || cityId
     const found = findProducts(body, city)
     return {
-      items: found.slice(from, from + size).map(product => productInCity(product, city)),
+      items: found.slice(from, from + size).map(product => tileInCity(product, city)),
       total: found.length,
       start: from,
     }

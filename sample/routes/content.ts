@@ -1,34 +1,40 @@
 import type { CmsBlockItem, CmsPage } from '@/data/records/content'
-import type { Answers } from '../answers'
+import type { Answers, Call } from '../answers'
+import { banners } from '../assortment/banners'
+import { blocks } from '../content/blocks'
 import { footerMenu, headerLinks } from '../content/menus'
+import { pages } from '../content/pages'
 
-const read = (files: Record<string, unknown>) =>
-  Object.entries(files as Record<string, string>).map(([file, text]) => ({
-    identifier: file.replace(/^.*\/(pages|blocks)\/|\.html$/g, ''),
-    text,
-  }))
+const allPages = Object.entries(pages).map(
+  ([identifier, [title, description, content]], index): [string, CmsPage & { id: number }] => {
+    // The home page has the id that the app is configured for.
+    const id = identifier === 'home' ? 2 : index + 10
+    return [
+      identifier,
+      { id, title, content, content_heading: title, meta_title: title, meta_description: description },
+    ]
+  },
+)
 
-/** A page's file begins with its title and description. */
-const pages = read(
-  import.meta.glob('../content/pages/**/*.html', { query: '?raw', import: 'default', eager: true }),
-).map(({ identifier, text }, index): CmsPage & { id: number; identifier: string } => {
-  const [, title, description, content] =
-    /<title>(.*?)<\/title>\s*<meta\s+name="description"\s+content="(.*?)"\s*\/?>\s*([\s\S]*)/.exec(text)!
-  // The home page has the id that the app is configured for.
-  const id = identifier === 'home' ? 2 : index + 10
-  return { id, identifier, title, content, content_heading: title, meta_title: title, meta_description: description }
-})
+const allBlocks = Object.entries({
+  vl_header: JSON.stringify({ links: headerLinks }),
+  vl_footer_menu: JSON.stringify({ links: footerMenu }),
+  ...blocks,
+}).map(([identifier, content], index): [string, CmsBlockItem] => [identifier, { id: index + 1, content }])
 
-const blocks: (CmsBlockItem & { identifier: string })[] = [
-  { identifier: 'vl_header', text: JSON.stringify({ links: headerLinks }) },
-  { identifier: 'vl_footer_menu', text: JSON.stringify({ links: footerMenu }) },
-  ...read(import.meta.glob('../content/blocks/**/*.html', { query: '?raw', import: 'default', eager: true })),
-].map(({ identifier, text }, index) => ({ id: index + 1, identifier, content: text }))
-
-const find = <T extends { id: number; identifier: string }>(items: T[], { key, '*': value }: Record<string, string>) =>
-  items.find(item => (key === 'id' ? String(item.id) : item.identifier) === value)
+/** By "identifier" or "id". */
+const find = <T extends { id: number }>(items: [string, T][], { key, '*': value }: Record<string, string>) =>
+  items.find(([identifier, { id }]) => (key === 'id' ? String(id) : identifier) === value)?.[1]
 
 export const content: Answers = {
-  'GET /es/cms-page/:key/*': ({ params }) => find(pages, params),
-  'GET /es/cms-block/:key/*': ({ params }) => find(blocks, params),
+  'GET /es/cms-page/:key/*': ({ params }) => find(allPages, params),
+  'GET /es/cms-block/:key/*': ({ params }) => find(allBlocks, params),
+
+  'POST /elastic/banner-slider/load-banners': ({ body }: Call<{ key: string; values: unknown[] }>) => {
+    const wanted = body.values.map(Number)
+    const found = banners.filter(({ slider, record }) =>
+      wanted.includes(body.key === 'slider_id' ? slider : record.banner_id),
+    )
+    return { items: found.map(({ record }) => record) }
+  },
 }

@@ -36,6 +36,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   const { config, initialState, isRendered = false, context } = options
   const isMobileApp = config.isIosApp || config.isAndroidApp
   const store = createStore({
+    renderedAt: Date.now(),
     ...initialState,
     config,
     version: import.meta.env.VITE_VERSION ?? '',

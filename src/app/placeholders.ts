@@ -53,8 +53,9 @@ export type EmptyPlaceName =
   | 'SubscribeModal'
   | 'Version'
 
-/** Stands in for a screen: a page that shows the route's title. */
+/** Stands in for a screen: a page that shows the route's title. The home page has something to see. */
 export const placeholder = (name: PlaceholderName) => async (): Promise<Component> => {
+  if (name === 'Home') return (await import('./HomePlaceholder.vue')).default
   const { placeholderPage } = await import('./placeholderPage')
   return placeholderPage(name)
 }

@@ -18,14 +18,17 @@ const isSafari = () => /^((?!chrome|android).)*safari/i.test(navigator.userAgent
 async function startWebPush(store: Store) {
   try {
     const registration = await registerAtOwnPath('/firebase-messaging-sw.js')
-    if (isSafari()) return
-    if (!('Notification' in window)) return console.log('Notification not supported in browser')
-    if ((await Notification.requestPermission()) !== 'granted') return
-    const [{ initWebPushMessaging }] = await Promise.all([import('./webPush'), untilActive(registration)])
-    await initWebPushMessaging(registration, store)
+    if (!isSafari()) await requestWebPushPermission(registration, store)
   } catch (error) {
     logToElk({ type: 'error', tags: ['web-push', 'client-entry'], message: failureText(error) })
   }
+}
+
+async function requestWebPushPermission(registration: ServiceWorkerRegistration, store: Store) {
+  if (!('Notification' in window)) return console.log('Notification not supported in browser')
+  if ((await Notification.requestPermission()) !== 'granted') return
+  const [{ initWebPushMessaging }] = await Promise.all([import('./webPush'), untilActive(registration)])
+  await initWebPushMessaging(registration, store)
 }
 
 async function untilActive({ active, installing, waiting }: ServiceWorkerRegistration) {

@@ -1,4 +1,4 @@
-import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import type { RouteLocationNormalized, RouteLocationResolved, RouteRecordRaw } from 'vue-router'
 import type { BuildConfig } from './config'
 import { type PlaceholderName, placeholder } from './placeholders'
 
@@ -359,7 +359,10 @@ export const createRoutes = (config: BuildConfig, cmsRoutes: CmsRoute[]): RouteR
 ]
 
 /** Whether a fixed route stands for this address. The home page takes any single segment, but means only cities. */
-export const isClaimed = ({ name, params }: RouteLocationNormalized, { bxCity }: BuildConfig) =>
+export const isClaimed = (
+  { name, params }: RouteLocationNormalized | RouteLocationResolved,
+  { bxCity }: BuildConfig,
+) =>
   name === 'home'
     ? !params.prefix_url || bxCity.cityList.some(city => city.prefix_url === params.prefix_url)
     : name !== 'page-not-found'

@@ -39,8 +39,9 @@ async function startSession(store: Store, isRendered: boolean) {
   await new UserSessionStarter(store).startUserSession().catch(() => {})
 }
 
-/** Late, because the offline copy fetches the whole build. */
-const startWorkers = async (store: Store) => (await import('./registerServiceWorkers')).registerServiceWorkers(store)
+/** Late, because the offline copy fetches the whole build. Who is offline by then gets it at the next visit. */
+const startWorkers = (store: Store) =>
+  import('./registerServiceWorkers').then(({ registerServiceWorkers }) => registerServiceWorkers(store)).catch(() => {})
 
 function startTrackers() {
   void initYandexClient()

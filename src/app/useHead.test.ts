@@ -14,11 +14,13 @@ test('the inner component’s words count while it stands', async () => {
   const isOpen = ref(true)
   const Shop = defineComponent({
     setup() {
-      const meta = [
-        { name: 'description', content: 'Магазин' },
-        { property: 'og:url', content: '/' },
-      ]
-      useHead({ title: 'Вельмора', meta })
+      useHead({
+        title: 'Вельмора',
+        meta: [
+          { name: 'description', content: 'Магазин' },
+          { property: 'og:url', content: '/' },
+        ],
+      })
       return () => isOpen.value && h(Page)
     },
   })

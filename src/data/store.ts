@@ -30,6 +30,8 @@ export interface RootState {
   /** The current route and the one before it, kept in step with the router. */
   route: CurrentRoute & { from?: CurrentRoute }
   version: string
+  /** When the first page was drawn, in milliseconds: `useClock` reads it. */
+  renderedAt: number
   storeView: StoreView
   __DEMO_MODE__: boolean
 }

@@ -26,17 +26,14 @@ export const test = base
   .extend('renderedUrl', { scope: 'file' }, async ({ quiet: _ }, { onCleanup }) => {
     const files = await buildFiles()
     const find = (kind: RegExp) => [...files.keys()].find(name => kind.test(name))
+    const page = (content: string) => `<!doctype html><html lang="ru"><title>Test</title>
+      <meta name="viewport" content="width=device-width">
+      <link rel="icon" href="data:,"><link rel="stylesheet" href="${find(/\.css$/)}">
+      <div id="app">${content}</div><script type="module" src="${find(/start.*\.js$/)}"></script></html>`
     const server = createServer(async ({ url = '/' }, answer) => {
       const file = files.get(url)
-      const kind = file ? url.split('.').pop() : 'html'
-      answer.setHeader('content-type', types[kind as keyof typeof types])
-      answer.end(
-        file ??
-          `<!doctype html><html lang="ru"><title>Test</title><meta name="viewport" content="width=device-width">
-          <link rel="icon" href="data:,"><link rel="stylesheet" href="${find(/\.css$/)}">
-          <div id="app">${await renderToString(draw(url))}</div>
-          <script type="module" src="${find(/start.*\.js$/)}"></script></html>`,
-      )
+      answer.setHeader('content-type', types[(file ? url.split('.').pop() : 'html') as keyof typeof types])
+      answer.end(file ?? page(await renderToString(draw(url))))
     })
     await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
     onCleanup(() => void server.close())

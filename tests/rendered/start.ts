@@ -1,4 +1,15 @@
 import { draw } from './draw'
 
-/** The page's component, for tests that call it. */
+declare global {
+  interface Window {
+    /** What the test page's component exposes. */
+    page: {
+      events: string[]
+      carousel: Record<string, (...given: unknown[]) => unknown>
+      set(values: { slides?: number; isShown?: boolean }): Promise<void>
+      video: { startVideo(): Promise<void> }
+    }
+  }
+}
+
 Object.assign(window, { page: draw(location.href).mount('#app') })

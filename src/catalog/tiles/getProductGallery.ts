@@ -3,7 +3,8 @@ import type { Product } from '@/data/records/product'
 
 export type GalleryItem = { type: 'image'; image: string } | { type: 'videofile'; videofile: string }
 
-const toItem = (image = ''): GalleryItem => ({ type: 'image', image: `/catalog/product${image}` })
+/** Without a path the placeholder shows, and nothing is asked for. */
+const toItem = (image?: string): GalleryItem => ({ type: 'image', image: image ? `/catalog/product${image}` : '' })
 
 export const getMediaGalleryItems = (product?: Product): GalleryItem[] =>
   product?.media_gallery?.map(({ image }) => toItem(image)) ?? []

@@ -5,6 +5,12 @@ import { moscowTime } from '@/ui/moscowTime'
 import { getProductActualPrice, getProductOldPrice } from './productPrices'
 import { stripMarkup } from './stripMarkup'
 
+export interface PreparedLabel {
+  name: string
+  /** Its address; empty if it has no picture. */
+  image: string
+}
+
 /** A product as tiles show it. */
 export interface PreparedProduct extends Product {
   absoluteSeoImage: string
@@ -16,7 +22,7 @@ export interface PreparedProduct extends Product {
   avaibilityStatus: 'InStock' | 'OutOfStock'
   /** Where the tile leads: the product's page in the current city. */
   productLinkWithPrefix: string
-  preparedLabels: { name: string; image: string }[]
+  preparedLabels: PreparedLabel[]
   /** Until when the special price holds, "DD.MM"; empty when it has no end or is over. */
   timeOfSpecialPrice: string
 }
@@ -34,7 +40,8 @@ interface Preparation {
 
 export function prepareProduct({ product, ...given }: Preparation & { product: Product }): PreparedProduct {
   const { baseUrl, prefixUrl, currentTimeStamp } = given
-  const { url_key = '', special_to_date } = product
+  const { special_to_date } = product
+  const url_key = product.url_key ?? ''
   const isSpecialPriceOn = !!special_to_date && moscowTime(special_to_date) > currentTimeStamp
   return {
     ...product,

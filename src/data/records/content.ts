@@ -44,7 +44,8 @@ export interface FooterMenuBlock {
 export interface FooterMenuLink {
   name: string
   link?: string
-  category?: string
+  /** Set in larger type, as a heading. */
+  category?: boolean
   isDirect?: boolean
   isSlugLink?: boolean
   isPageLink?: boolean

@@ -11,3 +11,5 @@ export const minLength = (length: number) => (text: string) => text === '' || te
 
 /** Latin letters only: that finds a Russian "с" in "ivan@mail.com" too. */
 export const isEmail = matches(/^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d-]+\.)+[a-z][a-z\d-]+$/i)
+/** "YYYY-MM-DD", as `BirthdayInput` gives it for a day that exists. */
+export const isDay = matches(/^\d{4}-\d\d-\d\d$/)

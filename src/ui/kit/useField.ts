@@ -21,7 +21,7 @@ export function useField(props: () => FieldProps) {
 
   const fieldAttributes = () => ({ class: attrs.class, style: attrs.style, 'data-testid': attrs['data-testid'] })
   const controlAttributes = () => {
-    const { class: _class, style: _style, 'data-testid': _testId, ...others } = attrs
+    const { class: _class, style: _style, 'data-testid': _testId, modelModifiers: _trim, ...others } = attrs
     const descriptions = [others['aria-describedby'], hasMessage.value && messagesId].filter(Boolean)
     return {
       ...others,

@@ -48,6 +48,8 @@ export function startCarousel({ root, row, options, view, onSelect }: Carousel) 
     getIndex: carousel.selectedScrollSnap,
     getPreviousIndex: carousel.previousScrollSnap,
     update: () => carousel.reInit(),
+    /** A finger or the mouse holds the row. */
+    isHeld: () => carousel.internalEngine().dragHandler.pointerDown(),
 
     /** In a loop the direction says which way round; 0 is the shorter one. */
     move(index: number, speed: number, direction = 0, runCallbacks = true) {

@@ -25,7 +25,10 @@ export function useImageFile({ image, file, attempts, onShown }: ImageFile) {
   }
   function fail() {
     if (++failures >= attempts) state.value = 'error'
-    else image.value!.src = image.value!.src // asks for it again
+    else askAgain()
+  }
+  function askAgain() {
+    image.value!.src = image.value!.src
   }
 
   watch(file, () => {
@@ -36,8 +39,13 @@ export function useImageFile({ image, file, attempts, onShown }: ImageFile) {
   onMounted(() => {
     const { complete, naturalWidth } = image.value!
     if (!complete) return
-    wasThere.value = naturalWidth > 0
-    wasThere.value ? load() : fail()
+    if (naturalWidth) {
+      wasThere.value = true
+      load()
+    } else {
+      failures++
+      askAgain() // a drawing without a size looks like this too
+    }
   })
   return { state, imageClass, load, fail }
 }

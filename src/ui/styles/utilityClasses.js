@@ -213,6 +213,7 @@ function* classes() {
     pointer cursor:pointer
     no-outline outline:0
     error color:var(--error)
+    visually-hidden position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%);white-space:nowrap
     images-icon background:center/100% auto no-repeat
     list-inline margin:0;padding:0;list-style:none
   `)

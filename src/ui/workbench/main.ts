@@ -7,7 +7,7 @@ import { buildApp } from '@/app/buildApp'
 import { buildConfig } from '@/app/config'
 import Workbench from './Workbench.vue'
 
-const { app, router } = await buildApp({ config: buildConfig })
+const { app, router } = await buildApp({ config: { ...buildConfig, baseUrl: location.origin } })
 router.addRoute({ path: '/workbench', name: 'workbench', component: Workbench, meta: { layout: 'empty' } })
 app.use(router)
 await router.isReady()

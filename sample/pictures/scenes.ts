@@ -1,0 +1,84 @@
+import { type Box, drawGarment, drawSheet, studio } from './drawProduct'
+
+interface Scene {
+  wall: [light: string, dark: string]
+  /** Pictures of products that stand side by side; a narrow picture has room for the first ones only. */
+  looks: string[]
+}
+
+const scene = (wall: Scene['wall'], ...looks: string[]): Scene => ({
+  wall,
+  looks: looks.map(look => `${look}-front.svg`),
+})
+
+/** Pictures of banners, by their file's name. */
+export const scenes: Record<string, Scene> = {
+  'vesennie-palto': scene(
+    ['#eee6da', '#d6c8b5'],
+    'women/coat-trench/matte-plain-sand',
+    'women/coat-robe/wool-plain-milk',
+    'women/bag-tote/leather-plain-brown',
+  ),
+  'lyon-i-hlopok': scene(
+    ['#e9ece6', '#cdd3c6'],
+    'women/dress-shirt/matte-plain-white',
+    'women/trousers-wide/matte-plain-olive',
+    'women/shirt-band/matte-plain-milk',
+  ),
+  'muzhskoy-gorod': scene(
+    ['#e3e6ea', '#c3c9d0'],
+    'men/coat-single/wool-plain-graphite',
+    'men/sweater-roll/knit-plain-milk',
+    'men/trousers-straight/matte-plain-navy',
+  ),
+  vecher: scene(
+    ['#4d433f', '#2e2725'],
+    'women/dress-slip/satin-plain-green',
+    'women/dress-wrap/satin-plain-wine',
+    'women/blazer-double/matte-plain-milk',
+  ),
+  'detskiy-dvor': scene(
+    ['#f3e8d8', '#e2cfb4'],
+    'children/jacket-puffer/satin-plain-terracotta',
+    'children/tee-crew/knit-stripe-navy',
+    'children/dress-aline/matte-dots-blue',
+  ),
+  'shag-za-shagom': scene(
+    ['#ece6e2', '#d2c6be'],
+    'women/shoes-chelsea/leather-plain-black',
+    'women/shoes-pumps/leather-plain-wine',
+    'women/shoes-loafers/leather-plain-brown',
+  ),
+  zhenshchinam: scene(
+    ['#efe7e0', '#d9cabf'],
+    'women/dress-aline/matte-plain-terracotta',
+    'women/coat-double/wool-plain-sand',
+  ),
+  muzhchinam: scene(['#e4e6e6', '#c6cbcc'], 'men/blazer-single/matte-plain-navy', 'men/jacket-bomber/wool-plain-sand'),
+  detyam: scene(
+    ['#f1ead9', '#dfd0b2'],
+    'children/jacket-puffer/satin-plain-olive',
+    'children/dress-aline/matte-dots-powder',
+  ),
+}
+
+/** A banner's picture. A very broad one keeps its right half free for the text. */
+export function drawScene(name: string, width: number, height: number) {
+  if (!Object.hasOwn(scenes, name)) return
+  const { wall, looks } = scenes[name]
+  return drawLooks(looks, width, height, wall, width / height > 1.8 ? 0.54 : 1)
+}
+
+/** Products side by side, as many as the picture has room for in this share of its width. */
+export function drawLooks(looks: string[], width: number, height: number, wall: Scene['wall'] = studio, share = 1) {
+  const room = (width / height) * share
+  const shown = looks.slice(0, Math.max(1, Math.floor(room / 0.46)))
+  const step = (room * 450) / shown.length
+  const figures = shown.map((look, index) => {
+    const { svg, frame } = drawGarment(look)!
+    const place = `x="${Math.round(step * (index + 0.5) - 138)}" y="18" width="276" height="414" viewBox="${frame.join(' ')}"`
+    return `<svg ${place} overflow="visible">${svg.replace(/(id="|href="#|url\(#)/g, `$1g${index}`)}</svg>`
+  })
+  const box: Box = [0, 0, (width / height) * 450, 450]
+  return drawSheet(width, height, box, wall, figures.join(''))
+}

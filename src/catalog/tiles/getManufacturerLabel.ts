@@ -1,0 +1,11 @@
+import { getStore } from '@/app/application'
+import type { Product } from '@/data/records/product'
+
+/** The name of the product's brand. */
+export function getManufacturerLabel(product?: Product): string {
+  const { option_text_manufacturer, manufacturer } = product ?? {}
+  if (option_text_manufacturer) return option_text_manufacturer
+  return (
+    (Number(manufacturer) > 0 && getStore().getters['attribute/getManufacturerAttributeOptions'][manufacturer!]) || ''
+  )
+}

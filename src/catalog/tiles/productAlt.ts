@@ -1,0 +1,26 @@
+import type { Product } from '@/data/records/product'
+import { htmlDecode } from '@/ui/content/parseMarkup'
+import { getManufacturerLabel } from './getManufacturerLabel'
+
+/** Alternative texts for a product's pictures, by their place; `getDefaultAlt` has the one for all further pictures. */
+export function buildProductAltCollection(product: Product): string[] {
+  const { product_idfmc, price, option_text_color_swatches = '' } = product
+  if (!product.name || !product_idfmc) return []
+  const name = htmlDecode(product.name)
+  const brand = getManufacturerLabel(product)
+  return [
+    `${name} ${brand} ${product_idfmc}`,
+    `${name} ${brand} ${product_idfmc} ${option_text_color_swatches}`,
+    ...(price ? [`${name} ${price} рублей`] : []),
+    `Купить ${name}`,
+    `${name} Состав`,
+    `${name} ${brand}`,
+    `${name} ${product_idfmc}`,
+    name,
+  ]
+}
+
+/** For a picture that stands alone. */
+export const buildProductAlt = (product: Product): string => buildProductAltCollection(product)[0] ?? ''
+
+export const getDefaultAlt = (texts: string[]): string => texts.at(-2) ?? ''

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { h, ref, watch } from 'vue'
+import { openShop } from '../../../tests/openShop'
+import BirthdayInput from './BirthdayInput.vue'
+import MaskedInput from './MaskedInput.vue'
+
+test('the owner holds the text as it shows, given or typed', async () => {
+  const { mount } = await openShop()
+  const held: string[] = []
+  const phone = ref('79161234567')
+  watch(phone, text => held.push(text), { flush: 'sync' })
+  const view = mount({
+    render: () =>
+      h(MaskedInput, {
+        mask: '+# (###) ###-##-##',
+        modelValue: phone.value,
+        'onUpdate:modelValue': text => {
+          phone.value = text
+        },
+      }),
+  })
+  for (const text of ['', '7', '+7916', '+7 (916) 123-45-678', 'нет']) await view.get('input').setValue(text)
+  expect(held).toEqual(['+7 (916) 123-45-67', '', '+7', '+7 (916', '+7 (916) 123-45-67', '+'])
+})
+
+test.for([
+  ['05.03.1991', '1991-03-05'],
+  ['01.01.1970', '1970-01-01'],
+  ['31.02.1990', '31.02.1990'],
+  ['05.03.19', '05.03.19'],
+  ['', ''],
+])('a birthday typed as "%s" is "%s" to the form', async ([typed, held]) => {
+  const { mount } = await openShop()
+  const view = mount(BirthdayInput, {
+    props: { modelValue: '2000-12-31', 'onUpdate:modelValue': (modelValue: string) => view.setProps({ modelValue }) },
+  })
+  const input = view.get<HTMLInputElement>('input')
+  expect(input.element.value).toBe('31.12.2000')
+  await input.setValue(typed)
+  expect([view.props('modelValue'), input.element.value]).toEqual([held, typed])
+})

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { isEmail, required } from './formRules'
+
+test.for([
+  ['anna.petrova+shop@velmora.example', true],
+  ['anna@xn--80a1acny.xn--p1ai', true],
+  ['', true],
+  ['anna@mail', false],
+  ['anna@mаil.com', false], // a Russian "а"
+  ['anna petrova@mail.com', false],
+  ['anna@mail..com', false],
+] as const)('an e-mail address: "%s" is %s', ([text, isRight]) => {
+  expect(isEmail(text)).toBe(isRight)
+})
+
+test('nothing typed, chosen or ticked is missing', () => {
+  expect(['', '  ', null, undefined, false, []].map(required)).not.toContain(true)
+  expect(['a', 0, true, {}, ['a']].map(required)).not.toContain(false)
+})

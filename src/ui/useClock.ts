@@ -1,0 +1,16 @@
+import { getCurrentInstance, onMounted } from 'vue'
+import { isServer } from '@/app/application'
+import { useStore } from '@/data/store'
+
+/**
+ * The time for what a component draws. Where a server drew it, the first drawing in the browser goes by the server's
+ * clock, so that both come out the same.
+ */
+export function useClock() {
+  const { state } = useStore()
+  let isServersTime = isServer || !!getCurrentInstance()!.vnode.el
+  onMounted(() => {
+    isServersTime = false
+  })
+  return () => (isServersTime ? state.renderedAt : Date.now())
+}

@@ -1,0 +1,105 @@
+import axe from 'axe-core'
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+import { swipe } from './swipe'
+
+const tiles = (page: Page) => page.locator('.product-tile')
+const left = async (page: Page, selector: string) => Math.round((await page.locator(selector).first().boundingBox())!.x)
+
+test.for([390, 768, 1440])(
+  'at %i px rows of tiles stand still, fit and are open to everybody',
+  async (width, { openPage }) => {
+    const page = await openPage('/', { width })
+    await page.waitForLoadState('networkidle')
+    const shift = await page.evaluate(
+      () =>
+        new Promise(resolve => {
+          let sum = 0
+          new PerformanceObserver(list => {
+            for (const entry of list.getEntries()) sum += (entry as unknown as { value: number }).value
+          }).observe({ type: 'layout-shift', buffered: true })
+          setTimeout(() => resolve(sum), 500)
+        }),
+    )
+    expect(shift).toBeLessThan(0.001) // the arrows' font may come late
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width)
+
+    await page.evaluate(axe.source)
+    const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run())
+    expect(violations.map(({ id, nodes }) => [id, ...nodes.map(({ html }) => html)])).toEqual([])
+  },
+)
+
+test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
+  const page = await openPage('/', { width: 390 })
+  const { x, y } = (await tiles(page).first().boundingBox())!
+  const active = () =>
+    tiles(page)
+      .first()
+      .locator('.bars i')
+      .evaluateAll(bars => bars.findIndex(bar => bar.className))
+  for (const shown of [1, 2, 0]) {
+    await swipe(page, [x + 250, y + 200], [-150, 0])
+    await expect.poll(active).toBe(shown)
+  }
+  expect(await left(page, '.product-tile')).toBe(0)
+
+  const link = await tiles(page).first().locator('a.name').getAttribute('href')
+  await tiles(page).first().locator('img').first().tap()
+  await page.waitForURL(`**${link}`)
+})
+
+test('the keyboard meets each tile once, and the arrows', async ({ openPage }) => {
+  const page = await openPage('/')
+  const names = await page.locator('.product-carousel').first().locator('a.name').allTextContents()
+  const met: string[] = []
+  for (const _ of names) {
+    await page.keyboard.press('Tab')
+    met.push(await page.evaluate(() => document.activeElement!.textContent!))
+  }
+  expect(met).toEqual(names)
+  await expect.poll(() => left(page, '.product-tile')).toBeLessThan(-1000)
+  for (const _ of ['previous', 'next']) await page.keyboard.press('Tab')
+  await page.keyboard.press('Shift+Tab')
+  const before = await left(page, '.product-tile')
+  await page.keyboard.press('Enter')
+  await expect.poll(() => left(page, '.product-tile')).toBeGreaterThan(before)
+})
+
+test('what ends at a time shows by the clock of the server', async ({ openPage }) => {
+  const prepare = (page: Page) => page.clock.setSystemTime('2099-01-01')
+  const page = await openPage('/', { prepare })
+  await page.waitForLoadState('networkidle')
+  expect(await page.getByText(/^до \d\d\.\d\d$/).count()).toBeGreaterThan(0)
+})
+
+test('a picture that is missing keeps nobody from the next one', async ({ openPage }) => {
+  const prepare = (page: Page) => page.route('**/*-front.svg', route => route.fulfill({ body: 'no picture' }))
+  const page = await openPage('/', { prepare })
+  const pictures = tiles(page).first().locator('.slide img')
+  await expect.poll(() => pictures.count()).toBe(2)
+  expect(await pictures.first().getAttribute('src')).toMatch(/^data:/)
+})
+
+test('a video plays when its turn comes', async ({ openPage }) => {
+  const page = await openPage('/cart', { width: 390 })
+  await page.route('**/load-products-for-catalog', async route => {
+    const answer = await (await route.fetch()).json()
+    const video = { video: 'video/{{size}}/dress-slip-satin-plain-olive.webm', videofile_actions: 'ready' }
+    const [first, second] = answer.result.items
+    Object.assign(first, video, { is_video_cover: true })
+    Object.assign(second, video, { media_gallery: second.media_gallery.slice(0, 1), is_video_cover: false })
+    await route.fulfill({ json: answer })
+  })
+  await page.locator('a[href="/"]').first().click()
+  const video = (tile: number) => tiles(page).nth(tile).locator('video')
+  const isPlaying = (tile: number) => video(tile).evaluate((video: HTMLVideoElement) => !video.paused)
+  await expect.poll(() => isPlaying(0)).toBe(true)
+
+  await page.locator('.navigation-arrows').first().getByRole('button', { name: 'Следующий слайд' }).click()
+  await expect.poll(async () => Math.round((await tiles(page).nth(1).boundingBox())!.x)).toBe(0)
+  expect(await video(1).count()).toBe(0)
+  await swipe(page, [250, 300], [-150, 0])
+  await expect.poll(() => isPlaying(1)).toBe(true)
+})
