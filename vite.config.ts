@@ -16,6 +16,8 @@ export default defineConfig(({ isSsrBuild }) => ({
     target === 'browser' && [buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']), compressFiles()],
   ],
   resolve: { tsconfigPaths: true },
+  // Where the phone build looks for its server by default.
+  server: { port: 3000 },
   build: {
     target: 'es2022',
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
