@@ -83,6 +83,8 @@ export async function startStorefront({ port = 0 } = {}) {
         headers: request.headers as Record<string, string>,
         body: request.body,
       })
+      // `npm start` may run for days.
+      if (request.shop.calls.length > 5_000) request.shop.calls.shift()
     }
     const fault = request.shop.takeFault(request.method, plainPath(request))
     request.fault = fault

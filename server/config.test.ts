@@ -10,6 +10,6 @@ test('a browser draws with the configuration of the server, and never learns its
   const sent = JSON.stringify(clientConfig(ofServer))
   const ofBrowser = mergeConfig({ ...buildConfig }, JSON.parse(sent))
 
-  expect(ofBrowser).toEqual({ ...ofServer, api: { url: '' } })
+  expect(ofBrowser).toEqual({ ...ofServer, api: { url: '' }, retry: buildConfig.retry })
   expect(sent).not.toContain('inner')
 })

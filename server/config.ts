@@ -51,4 +51,6 @@ export const renderConfig = ({ siteOrigin, storefrontUrl }: ServerConfig): Build
   ...buildConfig,
   baseUrl: siteOrigin,
   api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl },
+  // Enough for a connection that broke; while the storefront is down, browsers do the waiting.
+  retry: { limit: 2, delay: 50 },
 })

@@ -102,6 +102,8 @@ test('a page carries the files of its screen and admits one inline script', asyn
   expect(body).toContain('<link rel="modulepreload" crossorigin href="/assets/DefaultLayout-b2.js">')
   expect(body.match(/index-a1\.js/g)).toHaveLength(1)
   expect(body).toContain('<meta name="p:domain_verify" content="a&#34;b">')
+  const { version } = JSON.parse((await ask('/version')).body)
+  expect(body).toContain(`"currentVersion":"${version}"`)
 
   const nonce = /<script nonce="(.+?)">/.exec(body)![1]
   expect(headers['content-security-policy']).toContain(`script-src 'self' 'nonce-${nonce}';`)
@@ -171,7 +173,10 @@ test('an error page of the storefront becomes a text for customers', async () =>
 
 test('without a storefront the app still arrives, and its calls fail in words', async () => {
   await start('down', { storefrontUrl: 'http://127.0.0.1:9' })
-  expect(await ask('/')).toMatchObject({ status: 200, body: expect.stringContaining('window.__INITIAL_STATE__=') })
+  const { status, body } = await ask('/')
+  expect(status).toBe(200)
+  expect(body).toContain('window.__INITIAL_STATE__=')
+  expect(body).not.toContain('isRendered')
   expect(await ask('/api/user/me')).toMatchObject({ status: 502, body: expect.stringContaining('недоступен') })
 })
 

@@ -64,7 +64,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
   addClientFiles(server, clientFolder, manifest, options.expireHeaders)
   addPages(
     server,
-    options,
+    { ...options, version },
     createPageTemplate(readBuilt('index.html'), manifest, Object.values(options.externalMetaTags)),
   )
   return server

@@ -19,10 +19,10 @@ const offlineCopy = '/index.html'
 /** Answers every address that is neither a file nor a call with a page. */
 export function addPages(
   server: FastifyInstance,
-  config: ServerConfig & { storefrontUrl: string },
+  config: ServerConfig & { storefrontUrl: string; version: string },
   template: PageTemplate,
 ) {
-  const { storefrontUrl, siteOrigin, listHardRedirects, renderTimeout } = config
+  const { storefrontUrl, siteOrigin, listHardRedirects, renderTimeout, version } = config
   const complain = (error: unknown) => server.log.warn(error, 'The storefront did not tell what every page needs')
   const getCities = remember(() => loadCities(storefrontUrl), [], complain)
   const getVideoSwitch = remember(() => loadVideoSwitch(storefrontUrl), false, complain)
@@ -39,7 +39,7 @@ export function addPages(
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
     if (moved) return reply.redirect(moved, 301)
 
-    const visit = describeVisit(request, { config: pageConfig, cities, isVideoAllowed })
+    const visit = describeVisit(request, { config: pageConfig, version, cities, isVideoAllowed })
     const page = (await render(visit, request)) ?? {
       status: 200,
       html: '',
@@ -79,7 +79,7 @@ export function addPages(
 
 function describeVisit(
   { url, headers, ip }: FastifyRequest,
-  facts: Pick<PageRequest, 'config' | 'cities' | 'isVideoAllowed'>,
+  facts: Pick<PageRequest, 'config' | 'version' | 'cities' | 'isVideoAllowed'>,
 ): PageRequest {
   return {
     url,

@@ -9,19 +9,22 @@ export const sampleStorefront = (): Plugin => ({
   name: 'sample-storefront',
   apply: (_, { command, mode }) => command === 'serve' && mode !== 'test',
   async configureServer(server) {
-    const { startStorefront } = (await server.ssrLoadModule('/sample/startStorefront.ts')) as typeof Sample
-    const url = process.env.STOREFRONT_URL || (await startStorefront()).url
+    let url = process.env.STOREFRONT_URL
+    if (!url) {
+      const { startStorefront } = (await server.ssrLoadModule('/sample/startStorefront.ts')) as typeof Sample
+      const storefront = await startStorefront()
+      server.httpServer?.once('close', storefront.close)
+      url = storefront.url
+    }
+    const { host } = new URL(url)
+    server.middlewares.use('/version', (_, answer) => answer.end('{"version":"development"}'))
     server.middlewares.use((incoming, outgoing, next) => {
       if (!storefrontPaths.test(incoming.url!)) return next()
       const { method, headers } = incoming
-      const passedOn = request(
-        url + incoming.url,
-        { method, headers: { ...headers, host: new URL(url).host } },
-        answer => {
-          outgoing.writeHead(answer.statusCode!, answer.headers)
-          answer.pipe(outgoing)
-        },
-      )
+      const passedOn = request(url + incoming.url, { method, headers: { ...headers, host } }, answer => {
+        outgoing.writeHead(answer.statusCode!, answer.headers)
+        answer.pipe(outgoing)
+      })
       passedOn.on('error', next)
       incoming.pipe(passedOn)
     })

@@ -26,6 +26,8 @@ export interface RenderContext {
   setStatus(code: number): void
   /** The request's cookies. */
   cookies: Record<string, string>
+  /** A call found no storefront: what would be drawn now lacks things that are there. */
+  isCutOff?: boolean
 }
 
 type Holder = { application?: Application }

@@ -18,6 +18,8 @@ export interface PageRequest {
   userAgent: string
   accept: string
   userIp: string
+  /** Of the files that browsers get. */
+  version: string
   config: BuildConfig
   cities: City[]
   /** The shop's own switch for videos among the pictures. */
@@ -41,7 +43,15 @@ export interface RenderedPage {
 const pages = new AsyncLocalStorage<{ application?: Application }>()
 keepApplicationIn(() => pages.getStore() ?? {})
 
-export const renderPage = (request: PageRequest): Promise<RenderedPage> => pages.run({}, render, request)
+export async function renderPage(request: PageRequest): Promise<RenderedPage> {
+  const page: { application?: Application } = {}
+  try {
+    return await pages.run(page, render, request)
+  } finally {
+    // A connection to the storefront that was opened here lives on, and would keep the whole page.
+    page.application = undefined
+  }
+}
 
 async function render(request: PageRequest): Promise<RenderedPage> {
   const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [] }
@@ -65,6 +75,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     context.redirectWithMiddlewareFinish({ path: fullPath, code: 302 })
   }
   if (page.redirect) return page
+  if (context.isCutOff) throw new Error('The storefront could not be reached')
   if (name === 'page-not-found') {
     page.status = 404
     store.commit('ui/setErrorStatus', 404)
@@ -75,7 +86,8 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   page.modules = [...(drawn.modules ?? [])]
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
-  page.state = serialize({ ...state, config: clientConfig(state.config), isRendered: true })
+  const user = { ...state.user, serverUserIp: '' }
+  page.state = serialize({ ...state, user, config: clientConfig(state.config), isRendered: true })
   return page
 }
 
@@ -95,7 +107,10 @@ const withCities = ({ config, cities }: PageRequest): BuildConfig => ({
 /** A script element ends at "</script", so no "<" may stand in it. Bare, a state is written four times as fast. */
 const serialize = (state: object) => JSON.stringify(state, (_, value) => toRaw(value)).replaceAll('<', '\\u003c')
 
-async function describeVisit(store: Store, { url, cities, userAgent, accept, isVideoAllowed }: PageRequest) {
+async function describeVisit(store: Store, request: PageRequest) {
+  const { url, cities, userAgent, userIp, accept, isVideoAllowed, version } = request
+  store.commit('user/SET_SERVER_USER_IP', userIp)
+  await store.dispatch('versions/initVersionOnServer', version)
   await store.dispatch('geo/setAvailableCities', cities)
   await resolveInitialCity(store, url)
   await store.dispatch('client-device/setCurrentDevice', deviceOf(userAgent))

@@ -49,6 +49,8 @@ test('a page that the editors published opens, also behind a city; any other add
   expect(await shop.getCalls('/es/cms-page')).toHaveLength(1)
   expect(store.state.ui.cms_routes).toEqual([{ path: '/novaya-kollekciya' }])
 
+  await router.push('/constructor')
+  expect(router.currentRoute.value.name).toBe('home')
   await router.push('/nothing/here?a=b')
   expect(router.currentRoute.value).toMatchObject({ name: 'page-not-found', fullPath: '/nothing/here?a=b' })
 })

@@ -1,4 +1,4 @@
-import { getStore } from '@/app/application'
+import { getApplication } from '@/app/application'
 import { safeJsonParse } from '@/data/safeJsonParse'
 import { type Call, getCallUrl } from './call'
 import { defaultRequestTimeout, timeoutMessage } from './defaultRequestTimeout'
@@ -17,7 +17,8 @@ export interface WebResponse {
 /** Sends with `fetch`, in a browser and on the server. Every status is an answer. */
 export const RequestSender = {
   async sendRequest(call: Call): Promise<WebResponse> {
-    const { retry } = getStore().state.config
+    const { store, context } = getApplication()
+    const { retry } = store.state.config
     const canceller = new AbortController()
     // One time-out for all attempts and the pauses between them.
     const timer = setTimeout(() => canceller.abort(new Error(timeoutMessage)), call.timeout || defaultRequestTimeout)
@@ -34,6 +35,9 @@ export const RequestSender = {
         retryLimit: call.isRepeatable ? retry.limit : 0,
         retryDelay: retry.delay,
       })
+    } catch (failure) {
+      if (context) context.isCutOff = true
+      throw failure
     } finally {
       clearTimeout(timer)
     }

@@ -1,6 +1,7 @@
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../logFailure'
+import { ownValue } from '../ownValue'
 import type { CmsBlockItem } from '../records/content'
 import type { Store } from '../store'
 
@@ -18,7 +19,7 @@ export async function single(
   { key = 'identifier', value, replacedBlock, skipCache = false }: BlockQuery,
 ): Promise<CmsBlockItem | null> {
   try {
-    let block: CmsBlockItem | null = skipCache ? null : state.cmsBlock.items[value]
+    let block = skipCache ? null : ownValue(state.cmsBlock.items, value)
     if (!block) {
       const path = contentPath(state.config.cms_block.singleBlockEndpoint, key, value)
       block = await getEsTaskClient().get<CmsBlockItem | null>(path)

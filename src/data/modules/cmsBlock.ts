@@ -35,7 +35,7 @@ export const cmsBlock = {
   },
   mutations: {
     'cmsBlock/ADD_CMS_BLOCK'(state: CmsBlockState, { key, block }: { key: number | string; block: CmsBlockItem }) {
-      state.items[key] ??= block
+      if (!ownValue(state.items, key)) state.items[key] = block
     },
   },
   actions: () => import('./cmsBlock.actions'),

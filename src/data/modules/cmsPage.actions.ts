@@ -2,6 +2,7 @@ import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../logFailure'
 import { newestOnly } from '../newestOnly'
+import { ownValue } from '../ownValue'
 import type { CmsPage } from '../records/content'
 import type { Store } from '../store'
 
@@ -21,7 +22,7 @@ export async function single(
   const isNewest = setCurrent ? newestOnly(state, 'current content page') : () => false
   const show = (page: CmsPage | null) => isNewest() && commit('cmsPage/cmsPage/SET_CURRENT_CMS_PAGE', page)
 
-  const held = state.cmsPage.items[value]
+  const held = ownValue(state.cmsPage.items, value)
   if (held && !skipCache) {
     show(held)
     return held

@@ -1,3 +1,4 @@
+import { ownValue } from '../ownValue'
 import type { CmsPage } from '../records/content'
 import { setterOf } from '../setterOf'
 
@@ -15,7 +16,7 @@ export const cmsPage = {
   },
   mutations: {
     'cmsPage/ADD_CMS_PAGE'(state: CmsPageState, { key, page }: { key: number | string; page: CmsPage }) {
-      state.items[key] ??= page
+      if (!ownValue(state.items, key)) state.items[key] = page
     },
     'cmsPage/SET_CURRENT_CMS_PAGE': setterOf<CmsPageState>()('current'),
     'cmsPage/UPDATE_CMS_PAGES'(state: CmsPageState, items?: CmsPageState['items']) {
