@@ -1,3 +1,4 @@
+import { ownValue } from '../ownValue'
 import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
 import { safeJsonParse } from '../safeJsonParse'
 
