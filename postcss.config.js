@@ -6,7 +6,7 @@ import { utilityClasses } from './src/ui/styles/utilityClasses.js'
 function usedWords() {
   const source = join(import.meta.dirname, 'src')
   const files = readdirSync(source, { recursive: true }).filter(file => /\.(vue|ts)$/.test(file))
-  return new Set(files.flatMap(file => readFileSync(join(source, file), 'utf8').split(/[^\w:-]+/)))
+  return new Set(files.flatMap(file => readFileSync(join(source, file), 'utf8').split(/[^\w:-]+|:(?![\w-])/)))
 }
 
 /** Puts the utility classes in the place of `@utilities`: those in use (while developing all), or with `@utilities all` all. */

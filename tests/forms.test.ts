@@ -16,6 +16,12 @@ test('a form that is not right leads the keyboard to its first fault', async ({ 
   await page.keyboard.press('Enter')
   const password = page.getByRole('textbox', { name: 'Пароль', description: 'Поле не заполнено' })
   await expect.poll(() => password.evaluate(field => field === document.activeElement)).toBe(true)
+
+  await password.fill('velvet-32')
+  await page.keyboard.press('Enter', { delay: 100 })
+  const tick = page.getByRole('checkbox')
+  expect(await tick.evaluate(field => field === document.activeElement)).toBe(true)
+  expect(await tick.isChecked()).toBe(false) // by the release of the key
 })
 
 test('a phone does not zoom into a field', async ({ openPage }) => {

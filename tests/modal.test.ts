@@ -24,6 +24,19 @@ test('the keyboard stays in an open modal and returns to where it was', async ({
   expect(await focused()).toBe('Изменить имя')
 })
 
+test('a press that begins in the box and ends beside it leaves the modal open', async ({ openPage }) => {
+  const page = await openPage(workbench, { baseURL: inject('workbenchUrl'), reducedMotion: 'reduce' })
+  await page.getByRole('button', { name: 'Изменить имя' }).click()
+  const { x, y } = (await page.getByRole('textbox', { name: 'Имя' }).boundingBox())!
+  await page.mouse.move(x + 60, y + 25)
+  await page.mouse.down()
+  await page.mouse.move(20, y + 25)
+  await page.mouse.up()
+  expect(await page.locator('dialog[open]').count()).toBe(1)
+  await page.mouse.click(20, y + 25)
+  await expect.poll(() => page.locator('dialog[open]').count()).toBe(0)
+})
+
 test.for([390, 1280])('at %i px the page keeps its place under a modal', async (width, { openPage }) => {
   const page = await openPage(workbench, { width, baseURL: inject('workbenchUrl') })
   await page.evaluate(() => {

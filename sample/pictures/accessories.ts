@@ -37,7 +37,7 @@ export const accessories: Record<string, Draw> = {
     buttons: 'M112 222h0M188 222h0',
     buttonSize: 5,
     ground: 'M92 368L212 368',
-    frame: [14, 20, 272],
+    frame: [14, 31, 272],
     detail: [78, 150, 130],
   }),
   'bag-baguette': isBack => ({
@@ -64,7 +64,7 @@ export const accessories: Record<string, Draw> = {
     handles: 'M68 230C76 150 104 108 150 108C196 108 224 150 232 230',
     metal: isBack ? undefined : 'M142 276L158 276L158 296L142 296ZM68 230h0M232 230h0',
     ground: 'M76 324L226 324',
-    frame: [14, 2, 272],
+    frame: [14, 9, 272],
     detail: [96, 206, 116],
   }),
   'scarf-long': isBack => ({
@@ -95,7 +95,7 @@ export const accessories: Record<string, Draw> = {
       }),
     ],
     straps: fringe(144, 208, 360) + (isBack ? '' : fringe(92, 158, 318)),
-    frame: [24, 16, 252],
+    frame: [14, 16, 272],
     detail: [92, 200, 110],
   }),
 }

@@ -2,7 +2,7 @@ import type { Piece } from './drawCloth'
 import { both, type Fold, whole } from './paths'
 import { type Draw, pair, when } from './tops'
 
-const frame: [number, number, number] = [10, 14, 280]
+const frame: [number, number, number] = [5, 20, 290]
 
 const waistband = (isBack: boolean): Piece[] => [
   ...when(!isBack, {
@@ -94,7 +94,7 @@ export const bottoms: Record<string, Draw> = {
       },
       { outline: whole('M150 62C136 62 124 61 113 59L110 82C122 87 138 88 150 88'), isPlain: true, isRibbed: !isBack },
     ],
-    frame: [10, -2, 280],
+    frame: [10, 10, 280],
     detail: [88, 44, 124],
   }),
   'skirt-pencil': isBack => ({
@@ -118,7 +118,7 @@ export const bottoms: Record<string, Draw> = {
       },
       ...waistband(isBack),
     ],
-    frame: [10, -2, 280],
+    frame: [10, 10, 280],
     detail: [88, 44, 124],
   }),
 }

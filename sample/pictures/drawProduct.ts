@@ -46,7 +46,7 @@ export function drawGarment(path: string): Garment | undefined {
   return {
     svg:
       `<defs>${definitions}<filter id="b"><feGaussianBlur stdDeviation="2.4"/></filter>` +
-      '<filter id="s" filterUnits="userSpaceOnUse" x="0" y="0" width="300" height="450"><feGaussianBlur stdDeviation="9"/></filter></defs>' +
+      '<filter id="s" filterUnits="userSpaceOnUse" x="0" y="0" width="300" height="480"><feGaussianBlur stdDeviation="9"/></filter></defs>' +
       `<g transform="matrix(${build})">` +
       (drawing.ground
         ? `<path d="${drawing.ground}" class="f" stroke="#3b3029" stroke-width="13" opacity=".6" filter="url(#s)"/>`

@@ -3,7 +3,7 @@ import { both, bothFolds, whole } from './paths'
 import { type Draw, pair, when } from './tops'
 
 const inside = { shade: 0.38, isPlain: true, isFlat: true }
-const frame: [number, number, number] = [10, 8, 280]
+const frame: [number, number, number] = [5, 20, 290]
 
 /** A full skirt from the waist to the calf, its hem in waves. */
 const skirt: Piece = {

@@ -57,7 +57,7 @@ const belt = (y: number): Piece => ({
   outline: whole(`M150 ${y}C130 ${y} 112 ${y - 1} 98 ${y - 5}L97 ${y + 12}C112 ${y + 16} 130 ${y + 18} 150 ${y + 18}`),
   isPlain: true,
 })
-const frame: [number, number, number] = [6, 6, 288]
+const frame: [number, number, number] = [5, 18, 290]
 
 /** A shorter jacket's body, down to the hips. */
 const jacketBody = (front: string) =>
@@ -78,7 +78,7 @@ const jacketSleeves = (extra: Partial<Piece> = {}) =>
     ],
     ...extra,
   })
-const jacketFrame: [number, number, number] = [10, 14, 280]
+const jacketFrame: [number, number, number] = [10, 9, 280]
 
 /** Padded stripes: a shadow along each seam and a light above it. */
 const quilt = (from: number, to: number, left: (y: number) => number, right: (y: number) => number, sag = 5) => {
@@ -242,7 +242,7 @@ export const outerwear: Record<string, Draw> = {
       ...when(!isBack, { outline: 'M146 67L154 67L154 336L146 336Z', isFlat: true, shade: 0.12 }),
     ],
     metal: isBack ? undefined : 'M150 70L150 332M100 262L112 286M200 262L188 286',
-    frame: jacketFrame,
+    frame: [10, -4, 280],
     detail: [86, 56, 128],
   }),
   'jacket-bomber': isBack => ({

@@ -74,9 +74,10 @@ export function drawLooks(looks: string[], width: number, height: number, wall: 
   const room = (width / height) * share
   const shown = looks.slice(0, Math.max(1, Math.floor(room / 0.46)))
   const step = (room * 450) / shown.length
+  const size = Math.min(276, step)
   const figures = shown.map((look, index) => {
     const { svg, frame } = drawGarment(look)!
-    const place = `x="${Math.round(step * (index + 0.5) - 138)}" y="18" width="276" height="414" viewBox="${frame.join(' ')}"`
+    const place = `x="${Math.round(step * (index + 0.5) - size / 2)}" y="${225 - size * 0.75}" width="${size}" height="${size * 1.5}" viewBox="${frame.join(' ')}"`
     return `<svg ${place} overflow="visible">${svg.replace(/(id="|href="#|url\(#)/g, `$1g${index}`)}</svg>`
   })
   const box: Box = [0, 0, (width / height) * 450, 450]

@@ -2,7 +2,7 @@ import type { CategoryTreeNode, SidebarMenuReply } from '@/data/records/category
 import type { ProductListReply } from '@/data/records/product'
 import type { Answers, Call } from '../answers'
 import { attributes } from '../assortment/attributes'
-import { additionalCategories, type Category, mainCategories } from '../assortment/categories'
+import { additionalCategories, type Category, mainCategories, pathOf } from '../assortment/categories'
 import { findProducts, type ProductQuestion, tileInCity } from '../assortment/findProducts'
 
 function toMenu(category: Category, position: number): CategoryTreeNode {
@@ -11,10 +11,13 @@ function toMenu(category: Category, position: number): CategoryTreeNode {
     id,
     name,
     slug,
+    url_key: slug.replace(/.*\//, ''),
     level,
     parent_id: parent?.id,
+    parents: parent && pathOf(parent).map(({ id }) => ({ id })),
     children_data: category.children.map(toMenu),
     children_count: category.children.length,
+    product_count: findProducts({ categoryIds: [id] }, 1).length,
     virtual_rule_query: rule,
     include_in_menu: 1,
     include_in_popup_menu: '1',

@@ -48,7 +48,7 @@ test('a click leaves the product for its page and opens it', async () => {
 
   await tile.get('[data-testid=productLink]').trigger('click')
   await expect.poll(() => router.currentRoute.value.path).toBe('/product/plate')
-  expect(store.getters['product/previewProduct']?.id).toBe(1)
+  await expect.poll(() => store.getters['product/previewProduct']?.id).toBe(1)
 })
 
 test('a tile that is no link only tells of the click', async () => {

@@ -36,6 +36,11 @@ test.for<[string, () => unknown, unknown]>([
   ['link in another city', () => prepare({}, 'kazan').productLinkWithPrefix, '/kazan/product/plate'],
   ['no link without a key', () => prepare({ url_key: null }, 'kazan').productLinkWithPrefix, ''],
   ['address for search engines', () => prepare({}, 'kazan').absoluteSeoUrl, 'https://shop.ru/product/plate'],
+  [
+    'picture for search engines',
+    () => prepare({}).absoluteSeoImage,
+    'https://shop.ru/mobile-img/628/942/resize/catalog/product/a.jpg',
+  ],
   ['the price after all rules', () => prices({ price_rule: 1, special_price: 2, regular_price: 3 }), [1, 3]],
   ['the special price', () => prices({ price_rule: null, special_price: '2', regular_price: '3' }), [2, 3]],
   ['the regular price', () => prices({ special_price: '', regular_price: 3 }), [3, 3]],

@@ -42,10 +42,11 @@ export function prepareProduct({ product, ...given }: Preparation & { product: P
   const { baseUrl, prefixUrl, currentTimeStamp } = given
   const { special_to_date } = product
   const url_key = product.url_key ?? ''
+  const image = getResizedImageUrl(product.image && `/catalog/product${product.image}`, 628, 942)
   const isSpecialPriceOn = !!special_to_date && moscowTime(special_to_date) > currentTimeStamp
   return {
     ...product,
-    absoluteSeoImage: getResizedImageUrl(product.image && `/catalog/product${product.image}`, 628, 942),
+    absoluteSeoImage: image.startsWith('/') ? baseUrl + image : image,
     preparedMetaDescription: stripMarkup(product.description || product.short_description || ''),
     actualPrice: getProductActualPrice(product),
     originalPrice: getProductOldPrice(product),

@@ -33,7 +33,7 @@ test.for([
 })
 
 test.for([
-  ['/kazan/catalog/brendovoe/palto/brend-nord/razmer-44?page=2', null, '/catalog/brendovoe/palto'],
+  ['/kazan/catalog/brendy/palto/brend-nord/razmer-44?page=2', null, '/catalog/brendy/palto'],
   ['/catalog', 'spb', '/spb/catalog'],
   ['/catalog/all-actions/sale', 'spb', '/spb/catalog/all-actions/sale'],
   ['/kazan/shops?studio=1', 'spb', '/spb/shops?studio=1'],

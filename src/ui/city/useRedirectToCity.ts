@@ -22,7 +22,7 @@ export function useRedirectToCity() {
   /** The category without its filters: another city may have nothing that fits them. */
   function correctSlug() {
     const filters = getAttributesByFilterName()
-    const isFilter = (segment: string) => Object.hasOwn(filters, segment.slice(0, segment.indexOf('-')))
+    const isFilter = (segment: string) => Object.hasOwn(filters, segment.split('-')[0]!)
     return String(route.params.slug)
       .split('/')
       .filter(segment => !isFilter(segment))

@@ -20,7 +20,7 @@ test('a click and Enter tick it, and say so before', async () => {
   })
   const box = view.get<HTMLInputElement>('input')
   await view.get('label').trigger('click')
-  await box.trigger('keyup', { key: 'Enter' })
+  await box.trigger('keydown', { key: 'Enter' })
   expect(events.splice(0)).toEqual(['click', true, 'enter', false])
 
   await view.setProps({ modelValue: true })

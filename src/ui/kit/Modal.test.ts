@@ -46,6 +46,18 @@ test('opening a modal closes the one that was open', async () => {
   expect(store.state.ui.overlay).toBe(false)
 })
 
+test('a modal that goes with its page leaves nothing covered, nor closes another', async () => {
+  const { page, store, open } = await openModals('first')
+  await open('first')
+  page.unmount()
+  expect(store.state.ui).toMatchObject({ activeModalName: '', overlay: false })
+
+  const other = await openModals('second')
+  await other.open('of-another-owner')
+  other.page.unmount()
+  expect(other.store.state.ui.activeModalName).toBe('of-another-owner')
+})
+
 test('the content is made at the first opening and keeps what was typed', async () => {
   const { page, open } = await openModals('form')
   expect(page.find('input').exists()).toBe(false)
