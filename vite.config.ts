@@ -20,6 +20,8 @@ export default defineConfig(({ isSsrBuild }) => ({
   server: { port: 3000 },
   build: {
     target: 'es2022',
+    // The list of what each screen imports would weigh on every first load. The server names the first page's files.
+    modulePreload: false,
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
     manifest: !isSsrBuild && 'manifest.json',
     copyPublicDir: !isSsrBuild,

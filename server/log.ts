@@ -1,5 +1,5 @@
 import { type FastifyInstance, type FastifyServerOptions, LogController } from 'fastify'
-import { setServerLogSink } from '@/data/logToElk'
+import { setServerLogSink } from '@/data/sendLogRecord'
 
 /** Characters that move a terminal's cursor, break a line or turn the direction of a text. */
 const steering = /[\u007f-\u009f\u2028-\u202e\u2066-\u2069]/g

@@ -5,6 +5,7 @@ import { setApplication } from '@/app/application'
 import { buildApp } from '@/app/buildApp'
 import { buildConfig } from '@/app/config'
 import { i18n } from '@/app/translate'
+import { getEsTaskClient, getTaskClient } from '@/data/clients/client'
 import { controls } from '../sample/controls'
 import type { Fault } from '../sample/Shop'
 
@@ -52,6 +53,8 @@ export async function openShop({ target = 'browser', path, faults = [] }: OpenSh
 
   return {
     ...application,
+    taskClient: getTaskClient(),
+    esTaskClient: getEsTaskClient(),
     shop,
     /** Draws a component inside this app. */
     mount: <T extends Component>(component: T, options: ComponentMountingOptions<T> = {}) =>

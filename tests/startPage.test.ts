@@ -10,13 +10,16 @@ test('the start page comes alive, also after a reload', async ({ openPage }) => 
   await untilAlive(page)
 })
 
-test('the empty frame loads at most 55 KB of script', async ({ openPage }) => {
+test.for([
+  ['the empty frame', '/error', 55],
+  ['the start page', '/', 75],
+] as const)('%s (%s) loads at most %i KB of script on a phone', async ([, path, limit], { openPage }) => {
   const scripts = new Map<string, Promise<Buffer>>()
   const collect = (page: Page) =>
     page.on('response', answer => {
       if (answer.headers()['content-type']?.includes('javascript')) scripts.set(answer.url(), answer.body())
     })
-  const page = await openPage('/error', { prepare: collect })
+  const page = await openPage(path, { width: 412, prepare: collect })
   await page.waitForLoadState('networkidle')
   await page.waitForTimeout(2000)
 
@@ -24,5 +27,5 @@ test('the empty frame loads at most 55 KB of script', async ({ openPage }) => {
     [...scripts].map(async ([url, script]) => [new URL(url).pathname, gzipSync(await script).length] as const),
   )
   const total = sizes.reduce((sum, [, size]) => sum + size, 0)
-  expect(total / 1024, sizes.map(size => size.join(' ')).join('\n')).toBeLessThanOrEqual(55)
+  expect(total / 1024, sizes.map(size => size.join(' ')).join('\n')).toBeLessThanOrEqual(limit)
 })

@@ -50,6 +50,19 @@ test('a swipe over the pictures shows the next one, a tap opens the product', as
   await page.waitForURL(`**${link}`)
 })
 
+test('the way back from a product ends at its tile', async ({ openPage }) => {
+  const page = await openPage('/', { width: 390 })
+  const scrolled = () => page.evaluate(() => Math.round(scrollY))
+  const lastRow = page.locator('.product-carousel').last()
+  await lastRow.scrollIntoViewIfNeeded()
+  const before = await scrolled()
+  expect(before).toBeGreaterThan(0)
+  await lastRow.locator('img').first().tap()
+  await page.waitForURL('**/product/**')
+  await page.goBack()
+  await expect.poll(scrolled).toBe(before)
+})
+
 test('the keyboard meets each tile once, and the arrows', async ({ openPage }) => {
   const page = await openPage('/')
   const names = await page.locator('.product-carousel').first().locator('a.name').allTextContents()

@@ -4,13 +4,13 @@ const words = (text: string, width: number, height: number, style: string) =>
   `${text.replaceAll('&', '&amp;')}</text></svg>`
 
 export const drawLabel = (text: string) => {
-  const width = Math.round(text.length * 7.2 + 20)
+  const width = Math.round(text.length * 8.2 + 16)
   return words(
     text,
     width,
     29,
     `<rect width="${width}" height="29" fill="#fff" fill-opacity=".92"/>` +
-      `<text x="${width / 2}" y="19" text-anchor="middle" font-family="Roboto,Arial,sans-serif" font-size="13" fill="#1d1b1a">`,
+      `<text x="${width / 2}" y="19" text-anchor="middle" font-family="Roboto,Arial,sans-serif" font-size="15" fill="#1d1b1a">`,
   )
 }
 

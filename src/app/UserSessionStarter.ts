@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { failureText } from '@/data/clients/client'
+import { failureText } from '@/data/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
 

@@ -12,10 +12,9 @@ export interface Application {
   router: Router
   head: Head
   bus: Bus
-  /** The storefront API. */
-  taskClient: TaskClient
-  /** The search index: catalogue, content and configuration. */
-  esTaskClient: EsTaskClient
+  /** Ask `getTaskClient` and `getEsTaskClient` for them: a browser makes its clients for the first call. */
+  taskClient?: TaskClient
+  esTaskClient?: EsTaskClient
   /** On the server only. */
   context?: RenderContext
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { City } from '@/data/records/city'
 import { openShop } from '../../tests/openShop'
-import { chooseCity } from './cities'
+import { chooseCity } from './resolveInitialCity'
 
 const moscow = { entity_id: 1, prefix_url: null } as City
 const kazan = { entity_id: 5, prefix_url: 'kazan' } as City

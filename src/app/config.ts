@@ -40,7 +40,8 @@ const ownOrigin = phone && siteOrigin
 
 /**
  * The one configuration object of the client. The server may replace whole sections of it in the page that it sends;
- * after the start nothing writes to it.
+ * after the start nothing writes to it. It weighs on every first load: what only some screens read lies with them, such
+ * as `vlr_seo` and the paths of calls in data/endpoints.
  */
 export const buildConfig = {
   isIosApp: target === 'ios',
@@ -130,50 +131,6 @@ export const buildConfig = {
     recommendations_idfmc_list: '/api/cart/recommendation/:quoteId',
     /** Picture of an order's or cart's line. */
     thumbnails: { width: 150, height: 150 },
-  },
-  bonuses: {
-    product_info: '/api/ext/bx-bonuses/product',
-    cart_info: '/api/ext/bx-bonuses/cart',
-    apply: '/api/ext/bx-bonuses/apply',
-    remove: '/api/ext/bx-bonuses/remove',
-    user_info: '/api/ext/bx-bonuses/user-bonuses',
-    bonus_details: '/api/ext/bx-bonuses/user-bonus-details',
-  },
-  reviews: {
-    create_endpoint: '/api/ext/bx-review/create',
-    product_page_list: '/api/ext/bx-review/load/{{productId}}',
-    product_page_load_form: '/api/ext/bx-review/form/{{productId}}',
-    get_availability: '/api/ext/bx-review/getAvailability',
-    employee_feedback_rate: '/api/ext/bx-review/employee-feedback-rate',
-    employee_feedback_comment: '/api/ext/bx-review/employee-feedback-comment',
-    employee_feedback: '/api/ext/bx-review/employee-feedback',
-    get_statused_review: '/api/ext/bx-review/review-statuses',
-  },
-  users: {
-    me_endpoint: '/api/user/me?token={{token}}',
-    authorization: '/api/user/authorization',
-    resetPassword_endpoint: '/api/user/reset-password',
-    changePassword_endpoint: '/api/user/change-password?token={{token}}',
-    history_endpoint: '/api/ext/bx-user/get/customers/orders/liteData?token={{token}}',
-    orders_count: '/api/ext/bx-user/counts-by-filter?token={{token}}',
-  },
-  bxUser: {
-    endpoint: '/api/ext/bx-user',
-    delete_user_endpoint: '/api/ext/bx-user/delete-user',
-    user_address_list_endpoint: '/api/ext/bx-user/user-address-list',
-    user_address_endpoint: '/api/ext/bx-user/user-address',
-    user_address_delete_endpoint: '/api/ext/bx-user/user-address-delete',
-    user_coupones_list_endpoint: '/api/ext/bx-user/user-coupones-list',
-    cancel_order_request: '/api/ext/bx-user/cancel-order',
-    create_reorder_endpoint: '/api/ext/bx-user/reorder/:orderId?token={{token}}',
-  },
-  bxProduct: {
-    shippingRates: '/api/ext/bx-product/shipping-rates',
-    barCode: '/api/ext/bx-product/bar-code',
-    segmentPersonalDiscount: '/api/ext/bx-segment/personal-discount-by-rules/:productId',
-    saveProductHistory: '/api/ext/bx-product/save-history',
-    loadProductHistory: '/api/ext/bx-product/load-history',
-    productHistoryList: '/es/history-products',
   },
   bxCity: {
     availableCitiesEndpoint: '/es/cities',

@@ -7,9 +7,10 @@ import type { City } from '@/data/records/city'
 import type { Store } from '@/data/store'
 import { type Application, keepApplicationIn, type RenderContext } from './application'
 import { buildApp } from './buildApp'
-import { resolveInitialCity } from './cities'
 import { type BuildConfig, clientConfig } from './config'
 import { deviceOf } from './deviceOf'
+import { lazyModulesForRoute } from './featureModules'
+import { resolveInitialCity } from './resolveInitialCity'
 
 export interface PageRequest {
   /** Path and query. */
@@ -35,7 +36,7 @@ export interface RenderedPage {
   state: string
   /** Title, meta tags and links. */
   head: string
-  /** Source files of the components drawn. */
+  /** Source files of the components drawn, and of the store modules that they need. */
   modules: string[]
 }
 
@@ -70,7 +71,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
 
   app.use(router)
   await router.push(request.url)
-  const { name, fullPath, redirectedFrom } = router.currentRoute.value
+  const { name, fullPath, redirectedFrom, meta } = router.currentRoute.value
   if (redirectedFrom && redirectedFrom.fullPath !== fullPath) {
     context.redirectWithMiddlewareFinish({ path: fullPath, code: 302 })
   }
@@ -83,7 +84,8 @@ async function render(request: PageRequest): Promise<RenderedPage> {
 
   const drawn: SSRContext & { modules?: Set<string> } = {}
   page.html = await renderToString(app, drawn)
-  page.modules = [...(drawn.modules ?? [])]
+  const storeModules = lazyModulesForRoute(meta.rootComponent, store.state.config)
+  page.modules = [...(drawn.modules ?? []), ...storeModules.map(key => `src/modules/${key}.ts`)]
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
   const user = { ...state.user, serverUserIp: '' }
@@ -111,8 +113,8 @@ async function describeVisit(store: Store, request: PageRequest) {
   const { url, cities, userAgent, userIp, accept, isVideoAllowed, version } = request
   store.commit('user/SET_SERVER_USER_IP', userIp)
   await store.dispatch('versions/initVersionOnServer', version)
-  await store.dispatch('geo/setAvailableCities', cities)
-  await resolveInitialCity(store, url)
+  store.commit('geo/UPDATE_AVAILABLE_CITES', cities)
+  resolveInitialCity(store, url)
   await store.dispatch('client-device/setCurrentDevice', deviceOf(userAgent))
   await store.dispatch('client-device/updSupportWebPStatus', accept.includes('image/webp'))
   await store.dispatch('client-device/updRenderVideoOnSiteStatus', isVideoAllowed)

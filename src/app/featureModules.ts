@@ -1,15 +1,22 @@
 import type { Modules } from '@/data/store'
+import { module as claims } from '@/modules/claims'
+import { module as notification } from '@/modules/notification'
+import { module as pushNotifications } from '@/modules/push-notifications'
+import { module as wishlist } from '@/modules/wishlist'
 import { getStore } from './application'
 import type { BuildConfig } from './config'
 
-/** Feature modules load with the pages that need them; each file gives its module under the name `module`. */
+/**
+ * Feature modules load with the pages that need them; each file gives its module under the name `module`. Those that
+ * every page needs come with the start.
+ */
 export const lazyModuleLoaders = {
-  claims: () => import('@/modules/claims'),
+  claims: async () => ({ module: claims }),
   bonuses: () => import('@/modules/bonuses'),
   'vl-checkout': () => import('@/modules/vl-checkout'),
-  wishlist: () => import('@/modules/wishlist'),
-  notification: () => import('@/modules/notification'),
-  'push-notifications': () => import('@/modules/push-notifications'),
+  wishlist: async () => ({ module: wishlist }),
+  notification: async () => ({ module: notification }),
+  'push-notifications': async () => ({ module: pushNotifications }),
   returns: () => import('@/modules/returns'),
   actions: () => import('@/modules/actions'),
   reviews: () => import('@/modules/reviews'),
@@ -37,7 +44,9 @@ export const registerDefaultLazyModules = () => registerAll(defaultLazyModules)
 export const registerAllLazyModules = () => registerAll(Object.keys(lazyModuleLoaders))
 
 /** What the configuration lists for a page family; the first key that the family's name contains counts. */
-export async function registerLazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
+export function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
   const family = Object.keys(modules.lazyLoad).find(key => rootComponent.includes(key))
-  await registerAll((family && modules.lazyLoad[family]) || [])
+  return (family && modules.lazyLoad[family]) || []
 }
+export const registerLazyModulesForRoute = (rootComponent: string | undefined, config: BuildConfig) =>
+  registerAll(lazyModulesForRoute(rootComponent, config))

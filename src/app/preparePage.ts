@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized, RouteRecordNormalized } from 'vue-router'
-import { failureText } from '@/data/clients/client'
+import { failureText } from '@/data/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
 import { type Application, isServer, type RenderContext } from './application'

@@ -47,6 +47,10 @@ const accountTitled = (title: string) => ({ ...account, title })
 
 const screen = (name: PlaceholderName): Lazy => placeholder(name)
 
+/** A page of information that the editors write. */
+const infoPage = (page: string, title: string) =>
+  record(page, `/:prefix_url?/${page}`, screen('InfoPage'), {}, { page, title, slug: `${page}-pwa` })
+
 function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
   const everywhere = (path: string) => [path, ...cityPrefixPaths(config, path)]
   return [
@@ -152,41 +156,11 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       { rootComponent: 'delivery' },
       { page: 'dostavka-tovarov', title: 'Shipping' },
     ),
-    record(
-      'return',
-      '/:prefix_url?/return',
-      screen('InfoPage'),
-      {},
-      { page: 'return', title: 'Return terms', slug: 'return-pwa' },
-    ),
-    record(
-      'reserv',
-      '/:prefix_url?/reserv',
-      screen('InfoPage'),
-      {},
-      { page: 'reserv', title: 'Pick up at the store', slug: 'reserv-pwa' },
-    ),
-    record(
-      'helpbasket',
-      '/:prefix_url?/helpbasket',
-      screen('InfoPage'),
-      {},
-      { page: 'helpbasket', title: 'How to make an order?', slug: 'helpbasket-pwa' },
-    ),
-    record(
-      'sale-condition',
-      '/:prefix_url?/sale-condition',
-      screen('InfoPage'),
-      {},
-      { page: 'sale-condition', title: 'Public offer', slug: 'sale-condition-pwa' },
-    ),
-    record(
-      'privacy',
-      '/:prefix_url?/privacy',
-      screen('InfoPage'),
-      {},
-      { page: 'privacy', title: 'Agreement for the processing of personal data', slug: 'privacy-pwa' },
-    ),
+    infoPage('return', 'Return terms'),
+    infoPage('reserv', 'Pick up at the store'),
+    infoPage('helpbasket', 'How to make an order?'),
+    infoPage('sale-condition', 'Public offer'),
+    infoPage('privacy', 'Agreement for the processing of personal data'),
     record(
       'personal-data-pwa',
       '/:prefix_url?/personal-data',
@@ -194,20 +168,8 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       {},
       { page: 'personal-data', title: 'Personal data processing policy', slug: 'personal-data-pwa' },
     ),
-    record(
-      'sizes',
-      '/:prefix_url?/sizes',
-      screen('InfoPage'),
-      {},
-      { page: 'sizes', title: 'Sizes table', slug: 'sizes-pwa' },
-    ),
-    record(
-      'tax-free',
-      '/:prefix_url?/tax-free',
-      screen('InfoPage'),
-      {},
-      { page: 'tax-free', title: 'Service Tax Free', slug: 'tax-free-pwa' },
-    ),
+    infoPage('sizes', 'Sizes table'),
+    infoPage('tax-free', 'Service Tax Free'),
     record(
       'loyalty-program',
       '/:prefix_url?/loyalty-program',

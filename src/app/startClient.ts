@@ -3,6 +3,8 @@ import type { State, Store } from '@/data/store'
 import type { Application } from './application'
 import { buildApp } from './buildApp'
 import { buildConfig, mergeConfig } from './config'
+import { resolveInitialCity } from './resolveInitialCity'
+import { startSession } from './startSession'
 
 declare global {
   interface Window {
@@ -24,19 +26,13 @@ export async function startClient(): Promise<Application> {
   app.use(router)
   await router.isReady()
   app.mount('#app')
-  void startSession(store, isRendered)
+  // The server chose the same city; now it is also remembered here.
+  if (isRendered) resolveInitialCity(store, location.pathname)
+  // Each of its steps logs its own failure.
+  startSession(store).catch(() => {})
   if (import.meta.env.PROD && import.meta.env.VITE_TARGET === 'browser') setTimeout(startWorkers, 5000, store)
   window.addEventListener('online', () => void store.dispatch('basket/fetchShortCartInfo'))
   return application
-}
-
-/** Who the customer is shows after the page has come alive. */
-async function startSession(store: Store, isRendered: boolean) {
-  const { UserSessionStarter, resolveInitialCity } = await import('./session')
-  // The server chose the same city; now it is also remembered here.
-  if (isRendered) await resolveInitialCity(store, location.pathname)
-  // Each of its steps logs its own failure.
-  await new UserSessionStarter(store).startUserSession().catch(() => {})
 }
 
 /** Late, because the offline copy fetches the whole build. Who is offline by then gets it at the next visit. */

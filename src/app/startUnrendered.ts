@@ -1,4 +1,4 @@
-import { failureText } from '@/data/clients/client'
+import { failureText } from '@/data/failureText'
 import { initStaticDomainStatus } from '@/data/initStaticDomainStatus'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'

@@ -24,28 +24,28 @@ export function createHead() {
   const entries = shallowReactive(new Set<HeadInput>())
 
   function read() {
-    const tags = new Map<string, [element: string, attributes: Attributes]>()
+    const tags = new Map<string, string>()
     let title = ''
     for (const entry of entries) {
       title = toValue(entry.title) || title
       for (const element of ['meta', 'link'] as const) {
         for (const { key, ...attributes } of toValue(entry[element]) ?? []) {
-          tags.set(key ?? attributes.name ?? attributes.property ?? attributes.rel!, [element, attributes])
+          const written = Object.entries(attributes).map(([name, value]) => ` ${name}="${escapeText(value)}"`)
+          const name = key ?? attributes.name ?? attributes.property ?? attributes.rel!
+          tags.set(name, `<${element} data-head=""${written.join('')}>`)
         }
       }
     }
-    return { title, tags: [...tags.values()] }
+    return { title, tags: [...tags.values()].join('') }
   }
 
   function apply() {
     const { title, tags } = read()
     document.title = title
     const old = new Map(Array.from(document.head.querySelectorAll('[data-head]'), tag => [tag.outerHTML, tag]))
-    for (const [element, attributes] of tags) {
-      const tag = document.createElement(element)
-      for (const [name, value] of Object.entries({ 'data-head': '', ...attributes })) tag.setAttribute(name, value)
-      if (!old.delete(tag.outerHTML)) document.head.append(tag)
-    }
+    const template = document.createElement('template')
+    template.innerHTML = tags
+    for (const tag of [...template.content.children]) if (!old.delete(tag.outerHTML)) document.head.append(tag)
     for (const tag of old.values()) tag.remove()
   }
 
@@ -59,11 +59,7 @@ export function createHead() {
     /** For a page rendered on the server. */
     render() {
       const { title, tags } = read()
-      const write = ([element, attributes]: (typeof tags)[number]) =>
-        `<${element} data-head=""${Object.entries(attributes)
-          .map(([name, value]) => ` ${name}="${escapeText(value)}"`)
-          .join('')}>`
-      return `<title>${escapeText(title)}</title>${tags.map(write).join('')}`
+      return `<title>${escapeText(title)}</title>${tags}`
     },
     install: (app: App) => void app.provide(injectionKey, head),
   }

@@ -1,5 +1,5 @@
 import { getStore, isServer } from '@/app/application'
-import { failureText } from './clients/client'
+import { failureText } from './failureText'
 import type { Collection, CollectionConfig, CollectionDriver } from './localCollection'
 
 /** Milliseconds that a screen may wait for the storage. */

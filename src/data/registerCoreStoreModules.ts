@@ -1,5 +1,4 @@
 import { type Application, isServer } from '@/app/application'
-import { installElasticMemoryCache } from './clients/installElasticMemoryCache'
 import { keyValueStorage } from './keyValueStorage'
 import { attribute } from './modules/attribute'
 import { bannerSlider } from './modules/banner-slider'
@@ -20,33 +19,36 @@ import { ui } from './modules/ui'
 import { url } from './modules/url'
 import { user } from './modules/user'
 import { versions } from './modules/versions'
-import type { Store } from './store'
+import type { Modules, Store } from './store'
 
 /** The modules that every page has; the others load with the pages that need them. */
+const coreModules: Partial<Modules> = {
+  configs,
+  'client-device': clientDevice,
+  geo,
+  ui,
+  'podeli-widget': podeliWidget,
+  url,
+  basket,
+  shoppingCenters,
+  user,
+  category,
+  product,
+  attribute,
+  search,
+  'banner-slider': bannerSlider,
+  cmsPage,
+  cmsBlock,
+  versions,
+  homepage,
+  'stretch-marks': stretchMarks,
+}
+
 export function registerCoreStoreModules({ store, router }: Pick<Application, 'store' | 'router'>) {
-  store.register('configs', configs)
-  store.register('client-device', clientDevice)
-  store.register('geo', geo)
-  store.register('ui', ui)
-  store.register('podeli-widget', podeliWidget)
-  store.register('url', url)
-  store.register('basket', basket)
-  store.register('shoppingCenters', shoppingCenters)
-  store.register('user', user)
-  store.register('category', category)
-  store.register('product', product)
-  store.register('attribute', attribute)
-  store.register('search', search)
-  store.register('banner-slider', bannerSlider)
-  store.register('cmsPage', cmsPage)
-  store.register('cmsBlock', cmsBlock)
-  store.register('versions', versions)
-  store.register('homepage', homepage)
-  store.register('stretch-marks', stretchMarks)
+  for (const [key, module] of Object.entries(coreModules)) store.register(key as keyof Modules, module)
   if (isServer) return
 
   saveCurrentCity(store)
-  keepIndexAnswers(store)
   if (store.state.config.crossDomainHost) {
     import('./urlRouteGuard').then(({ urlRouteGuard }) => router.beforeEach(urlRouteGuard)).catch(() => {})
   }
@@ -63,11 +65,4 @@ function saveCurrentCity(store: Store) {
     if (type !== 'geo/UPDATE_CURRENT_CITY') return
     keyValueStorage.setItem('selected-city', JSON.stringify(store.state.geo.currentCity))
   })
-}
-
-function keepIndexAnswers({ state }: Store) {
-  const { isEnabledMemoryStorage, server, isIosApp, isAndroidApp } = state.config
-  if (!isEnabledMemoryStorage) return
-  const isMobileApp = isIosApp || isAndroidApp
-  installElasticMemoryCache({ maxMemoryLimitMb: server.elasticMemoryCacheQuotaMb, isMobileApp })
 }

@@ -67,6 +67,12 @@ type Module = { state: () => object; actions?: Record<string, Call> | LateAction
   Record<'getters' | 'mutations', Record<string, Call>>
 >
 
+/** Without a connection an action's code can't come: that fails as the action's own call would. */
+const load = (actions: LateActions) =>
+  actions().catch(cause => {
+    throw new Error('Network Error', { cause })
+  })
+
 /** Begins with what it is given: root state, and the module states that a server rendering left. */
 export function createStore(initial: Partial<State> = {}): Store {
   const state = reactive<Record<string, unknown>>({ ...initial })
@@ -91,7 +97,7 @@ export function createStore(initial: Partial<State> = {}): Store {
     },
     async dispatch(type: string, payload?: unknown) {
       const actions = modules.get(keyOf(type))?.actions
-      return find('actions', type, typeof actions === 'function' ? await actions() : actions)(store, payload)
+      return find('actions', type, typeof actions === 'function' ? await load(actions) : actions)(store, payload)
     },
     has: (key: string) => modules.has(key),
     register(key: string, module: Module) {

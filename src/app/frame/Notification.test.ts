@@ -25,4 +25,6 @@ test('a button does what it says, closes its own notice, and gives the focus bac
   expect(openCart).toHaveBeenCalledOnce()
   expect(document.activeElement).toBe(field)
   expect(store.getters['notification/notifications']).toMatchObject([{ message: 'Промокод скопирован' }])
+  await list.get('.leaving').trigger('transitionend')
+  expect(list.findAll('p').map(text => text.text())).toEqual(['Промокод скопирован'])
 })

@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 import { trackConfirmedEmail } from '@/analytics/trackers'
-import { failureText } from '@/data/clients/client'
+import { failureText } from '@/data/failureText'
 import type { Store } from '@/data/store'
 
 const area = 'Уведомление по подтверждении почты'

@@ -1,6 +1,7 @@
 import type { HttpResponse } from '@capacitor/core'
+import { failureText } from '../failureText'
 import { chooseMessage } from './chooseMessage'
-import { type ApiError, failureText } from './client'
+import type { ApiError } from './client'
 
 export const NativeErrorBuilder = {
   buildError: (failure: HttpResponse | Error | string): ApiError =>

@@ -1,5 +1,6 @@
+import { getStore, isServer } from '@/app/application'
+import { failureText } from '../failureText'
 import type { Call } from './call'
-import { failureText } from './client'
 import type { ElasticMemoryCache } from './ElasticMemoryCache'
 import { SearchIndexTaskClient } from './SearchIndexTaskClient'
 import { sendFromBrowser } from './sendFromBrowser'
@@ -9,12 +10,12 @@ const defaultLife = 120_000
 
 /** The search index, called from a browser or from the server that renders a page. It rejects with a text. */
 export class WebEsTaskClient extends SearchIndexTaskClient {
-  loadElasticMemoryCache?: () => Promise<ElasticMemoryCache>
+  private readonly config = getStore().state.config
   private cache?: ElasticMemoryCache
 
   protected async send<T>(call: Call): Promise<T> {
     const life = call.memoryCacheTimeout ?? defaultLife
-    const kept = life && (await this.cache?.find<T>(call, life))
+    const kept = life && this.cache?.find<T>(call, life)
     if (kept) return kept
     try {
       const answer = await sendFromBrowser<T>(call, 'webEsTaskClient')
@@ -25,13 +26,16 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
     }
   }
 
+  /** The code for it loads with the first answer. */
   private async keep(call: Call, answer: unknown) {
-    if (!this.loadElasticMemoryCache) return
+    const { isEnabledMemoryStorage, server } = this.config
+    if (isServer || !isEnabledMemoryStorage) return
     // Written down at once: the answer belongs to its reader from now on.
     const text = JSON.stringify(answer)
     try {
-      this.cache = await this.loadElasticMemoryCache()
-      await this.cache.keep(call, text)
+      const { ElasticMemoryCache } = await import('./ElasticMemoryCache')
+      this.cache ??= new ElasticMemoryCache({ maxMemoryLimitMb: server.elasticMemoryCacheQuotaMb, isMobileApp: false })
+      this.cache.keep(call, text)
     } catch (failure) {
       console.error(`Cannot store cache for ${call.path}, ${failureText(failure)}`)
     }

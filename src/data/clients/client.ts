@@ -1,4 +1,8 @@
 import { getApplication } from '@/app/application'
+import { WebEsTaskClient } from './WebEsTaskClient'
+import { WebTaskClient } from './WebTaskClient'
+
+export { failureText } from '../failureText'
 
 export interface RequestOptions {
   /** Query parameters. */
@@ -34,8 +38,6 @@ export interface TaskClient {
 /** The search index: catalogue, content and configuration. It never learns who the customer is. */
 export type EsTaskClient = Pick<TaskClient, 'get' | 'post'>
 
-export const getTaskClient = (): TaskClient => getApplication().taskClient
-export const getEsTaskClient = (): EsTaskClient => getApplication().esTaskClient
-
-/** The text of any failure: an error, an `ApiError` or a plain text. */
-export const failureText = (failure: unknown): string => String(Object(failure).message ?? failure ?? '')
+// A browser makes its clients here, so that their code loads with the first action that calls a server.
+export const getTaskClient = (): TaskClient => (getApplication().taskClient ??= new WebTaskClient())
+export const getEsTaskClient = (): EsTaskClient => (getApplication().esTaskClient ??= new WebEsTaskClient())

@@ -1,15 +1,13 @@
 import { getStore } from '@/app/application'
 import type { EsTaskClient, TaskClient } from './client'
-import { WebEsTaskClient } from './WebEsTaskClient'
-import { WebTaskClient } from './WebTaskClient'
 
-/** Makes the clients of one application. A browser's build never loads those of the phone app, and the other way round. */
-export async function initTaskClients(): Promise<{ taskClient: TaskClient; esTaskClient: EsTaskClient }> {
+/**
+ * Makes the phone app's clients, which send through its shell and lie in files that no browser loads. A browser makes
+ * its own when they are first asked for: see `getTaskClient`.
+ */
+export async function initTaskClients(): Promise<{ taskClient?: TaskClient; esTaskClient?: EsTaskClient }> {
   const { isIosApp, isAndroidApp } = getStore().state.config
-  // The build knows its target, so that a phone's build leaves this branch out.
-  if (import.meta.env.VITE_TARGET === 'browser' && !isIosApp && !isAndroidApp) {
-    return { taskClient: new WebTaskClient(), esTaskClient: new WebEsTaskClient() }
-  }
+  if (!isIosApp && !isAndroidApp) return {}
   const [{ MobileAppTaskClient }, { MobileEsTaskClient }] = await Promise.all([
     import('./MobileAppTaskClient'),
     import('./MobileEsTaskClient'),

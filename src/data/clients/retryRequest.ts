@@ -1,4 +1,4 @@
-import { failureText } from './client'
+import { failureText } from '../failureText'
 
 /** What browsers, Node and the phone's HTTP layer say when no answer came. */
 export const networkErrorMessages = [

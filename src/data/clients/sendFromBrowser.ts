@@ -1,6 +1,6 @@
+import { failureText } from '../failureText'
 import type { Call } from './call'
 import { hasError } from './chooseMessage'
-import { failureText } from './client'
 import { RequestSender } from './RequestSender'
 import { checkVaritiBlock } from './responseChecks'
 import { WebErrorBuilder } from './WebErrorBuilder'

@@ -15,6 +15,16 @@ export const productEndpoints = {
   loadReplacementProductsForOrder: `${prefix}load-replacement-products-for-order`,
 }
 
+/** Calls of both servers about delivery, discounts and viewed products. */
+export const bxProduct = {
+  shippingRates: '/api/ext/bx-product/shipping-rates',
+  barCode: '/api/ext/bx-product/bar-code',
+  segmentPersonalDiscount: '/api/ext/bx-segment/personal-discount-by-rules/:productId',
+  saveProductHistory: '/api/ext/bx-product/save-history',
+  loadProductHistory: '/api/ext/bx-product/load-history',
+  productHistoryList: '/es/history-products',
+}
+
 /** `show_out_of_stock_products` of a category that lists products which are out of stock. */
 export const showOutOfStockFlag = '1'
 export const emptyProductText = 'PRODUCT query returned empty result'

@@ -35,6 +35,26 @@ export const userEndpoints = {
   setSubscribe: '/api/user/subscribe',
 }
 
+/** More of them, by what they lead to. */
+export const users = {
+  me_endpoint: '/api/user/me?token={{token}}',
+  authorization: '/api/user/authorization',
+  resetPassword_endpoint: '/api/user/reset-password',
+  changePassword_endpoint: '/api/user/change-password?token={{token}}',
+  history_endpoint: '/api/ext/bx-user/get/customers/orders/liteData?token={{token}}',
+  orders_count: '/api/ext/bx-user/counts-by-filter?token={{token}}',
+}
+export const bxUser = {
+  endpoint: '/api/ext/bx-user',
+  delete_user_endpoint: '/api/ext/bx-user/delete-user',
+  user_address_list_endpoint: '/api/ext/bx-user/user-address-list',
+  user_address_endpoint: '/api/ext/bx-user/user-address',
+  user_address_delete_endpoint: '/api/ext/bx-user/user-address-delete',
+  user_coupones_list_endpoint: '/api/ext/bx-user/user-coupones-list',
+  cancel_order_request: '/api/ext/bx-user/cancel-order',
+  create_reorder_endpoint: '/api/ext/bx-user/reorder/:orderId?token={{token}}',
+}
+
 /** What the server says about a used-up link for a new password, and what the customer reads instead. */
 export const invalidResetLinkText = 'Нет такого объекта с rp_token'
 export const expiredResetLinkText = 'Срок действия ссылки на изменение пароля истек.'

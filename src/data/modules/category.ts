@@ -1,4 +1,4 @@
-import { cardsInRow, defaultCategoryView } from '../endpoints/categoryEndpoints'
+import { cardsInRow, defaultCategoryView } from '../endpoints/categoryViews'
 import type {
   BrandListEntry,
   Breadcrumb,

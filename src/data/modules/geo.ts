@@ -1,7 +1,4 @@
-import { getTaskClient } from '../clients/client'
-import { commitActions } from '../commitActions'
-import type { AddressSuggestion, City, Coordinates } from '../records/city'
-import type { Store } from '../store'
+import type { City } from '../records/city'
 
 interface GeoState {
   availableCities: City[]
@@ -27,7 +24,7 @@ const defaultCity: City = {
   title: 'Москва',
 }
 
-const mutations = {
+export const mutations = {
   UPDATE_AVAILABLE_CITES(state: GeoState, cities?: ServerCity[]) {
     state.availableCities = (cities ?? []).map(toCity)
   },
@@ -38,14 +35,6 @@ const mutations = {
     state.isCityResolvedByUser = value
   },
 }
-
-const suggestAddresses = (term: string, more = '') =>
-  getTaskClient().get<AddressSuggestion[]>(
-    `/api/ext/bx-user/get/dadata/address?term=${encodeURIComponent(term)}${more}`,
-  )
-
-const findCity = <Found>(path: string, question: object) =>
-  getTaskClient().post<Found>(path, question, { isRepeatable: true })
 
 export const geo = {
   state: (): GeoState => ({ availableCities: [], currentCity: { ...defaultCity }, isCityResolvedByUser: false }),
@@ -60,25 +49,7 @@ export const geo = {
       availableCities.find(city => city.entity_id === currentCity.entity_id)?.case_word ?? '',
   },
   mutations,
-  actions: {
-    ...commitActions('geo', mutations, {
-      setAvailableCities: 'UPDATE_AVAILABLE_CITES',
-      updateCurrentCity: 'UPDATE_CURRENT_CITY',
-      updateResolvedCityByUserStatus: 'UPDATE_RESOLVED_CITY_BY_USER_STATUS',
-    }),
-
-    async searchSimilarCities(_: Store, term: string) {
-      return (await suggestAddresses(term)).filter(({ data }) => data && !data.city_district)
-    },
-    searchSimilarAddress: (_: Store, term: string) => suggestAddresses(term, '&onlyValues=true'),
-
-    fetchNearestCityByCityName: (_: Store, query: string) =>
-      findCity<City>('/api/ext/bx-addresses/nearest-city', { query }),
-    findCityByPosition: (_: Store, position: Coordinates) =>
-      findCity<City | null>('/api/ext/bx-addresses/city-by-position', position),
-    fetchNearestCityByPosition: (_: Store, position: Coordinates) =>
-      findCity<City | null>('/api/ext/bx-addresses/nearest-city-by-position', position),
-  },
+  actions: () => import('./geo.actions'),
 }
 
 declare module '@/data/store' {

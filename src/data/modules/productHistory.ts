@@ -1,5 +1,6 @@
 import { getTaskClient } from '../clients/client'
 import { createCollection } from '../createCollection'
+import { bxProduct } from '../endpoints/productEndpoints'
 import { logFailure } from '../logFailure'
 import type { Store } from '../store'
 import type { ProductHistoryEntry } from './product'
@@ -24,13 +25,13 @@ function mergeProductHistories(...lists: ProductHistoryEntry[][]) {
 
 /** Sends the list, unless the server knows it. */
 export async function updateProductsHistoryAtServer({ state, commit }: Store) {
-  const { config, user, product } = state
+  const { user, product } = state
   const list = await readHistory(state)
   if (!list.length || JSON.stringify(list) === JSON.stringify(product.sendedHistoryProducts)) {
     return commit('product/product/SET_HISTORY_REQUEST_ENABLED', true)
   }
   try {
-    const path = config.bxProduct.saveProductHistory
+    const path = bxProduct.saveProductHistory
     const isKept = await getTaskClient().post<unknown>(path, { token: user.token, list })
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!isKept)
     commit('product/product/SET_SENDED_PRODUCTS_HISTORY', list)
@@ -53,7 +54,7 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
   if (!token) return
   try {
     const question = { token, items: await readHistory(state), full }
-    const path = state.config.bxProduct.loadProductHistory
+    const path = bxProduct.loadProductHistory
     const reply = await getTaskClient().post<HistoryReply>(path, question)
     if (state.user.token !== token) return
     commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)

@@ -5,7 +5,7 @@ import { failureText, getTaskClient } from '../clients/client'
 import { readUserToken } from '../clients/headers'
 import { commitActions } from '../commitActions'
 import { createCollection } from '../createCollection'
-import { userEndpoints } from '../endpoints/userEndpoints'
+import { userEndpoints, users } from '../endpoints/userEndpoints'
 import { pushIdKey, pushKeyPrefix } from '../endpoints/userKeys'
 import { logToElk } from '../logToElk'
 import type { Customer, WebPushData } from '../records/customer'
@@ -44,7 +44,7 @@ export async function me({ state, commit, dispatch }: Store) {
   const { token, current } = state.user
   if (!token) return
   try {
-    const customer = await getTaskClient().get<Customer>(state.config.users.me_endpoint)
+    const customer = await getTaskClient().get<Customer>(users.me_endpoint)
     if (state.user.token !== token) return // signed out meanwhile
     await dispatch('user/userInfoLoaded', customer)
     commit('user/SET_USER_REDEMPTION', customer.redemption ?? null)

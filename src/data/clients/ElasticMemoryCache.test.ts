@@ -1,12 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { afterEach, beforeEach, expect, inject, test, vi } from 'vitest'
-import { getApplication } from '@/app/application'
 import { geo } from '@/data/modules/geo'
 import { controls } from '../../../sample/controls'
 import { bareShop } from '../../../tests/bareShop'
 import { getEsTaskClient, type RequestOptions } from './client'
-import { initTaskClients } from './initTaskClients'
-import { installElasticMemoryCache } from './installElasticMemoryCache'
 
 /** Runs the real script; a made-up page has no workers. */
 class PageWorker {
@@ -33,11 +30,9 @@ beforeEach(async () => {
 })
 afterEach(() => vi.useRealTimers())
 
-async function startCache({ maxMemoryLimitMb = 10 } = {}) {
-  const store = bareShop({ api: { url } })
+function startCache({ maxMemoryLimitMb = 10 } = {}) {
+  const store = bareShop({ api: { url }, server: { elasticMemoryCacheQuotaMb: maxMemoryLimitMb } })
   store.register('geo', geo)
-  Object.assign(getApplication(), await initTaskClients())
-  installElasticMemoryCache({ maxMemoryLimitMb, isMobileApp: false })
   return store
 }
 async function ask(options?: RequestOptions, path = '/es/cities') {
@@ -48,7 +43,7 @@ async function ask(options?: RequestOptions, path = '/es/cities') {
 const countCalls = async () => (await shop.getCalls()).length
 
 test('a repeated call is answered from memory for two minutes, with a copy for every reader', async () => {
-  await startCache()
+  startCache()
   const first = await ask()
   const title = first[0].title
   first[0].title = 'changed by the first screen'
@@ -64,7 +59,7 @@ test('a repeated call is answered from memory for two minutes, with a copy for e
 })
 
 test('a caller chooses how long its answer is good', async () => {
-  await startCache()
+  startCache()
   for (const memoryCacheTimeout of [0, 5000, 5000]) await ask({ memoryCacheTimeout })
   expect(await countCalls()).toBe(2)
   vi.setSystemTime(Date.now() + 5000)
@@ -73,7 +68,7 @@ test('a caller chooses how long its answer is good', async () => {
 })
 
 test('another city, body or query is another call', async () => {
-  const store = await startCache()
+  const store = startCache()
   await ask()
   await ask({ params: { device: 'phone' } })
   await store.dispatch('geo/updateCurrentCity', { ...store.state.geo.currentCity, entity_id: 2 })
@@ -83,7 +78,7 @@ test('another city, body or query is another call', async () => {
 })
 
 test.for([null, '', { error: 'Сбой' }])('%o is handed on and not served again', async result => {
-  await startCache()
+  startCache()
   await shop.addFault({ path: '/es', do: 'fail', status: 200, body: { result } })
   expect([await ask(), await ask()]).toEqual([result, result])
   expect(await countCalls()).toBe(2)
@@ -91,7 +86,7 @@ test.for([null, '', { error: 'Сбой' }])('%o is handed on and not served agai
 
 test('past its limit the memory is emptied whole', async () => {
   const info = vi.spyOn(console, 'info').mockReturnValue()
-  await startCache({ maxMemoryLimitMb: 0.0001 })
+  startCache({ maxMemoryLimitMb: 0.0001 })
   await ask()
   await vi.advanceTimersByTimeAsync(14_000)
   await ask()
@@ -104,7 +99,7 @@ test('past its limit the memory is emptied whole', async () => {
 
 test('without a worker that measures it, nothing is kept', async () => {
   vi.stubGlobal('Worker', undefined)
-  await startCache()
+  startCache()
   await ask()
   await ask()
   expect(await countCalls()).toBe(2)

@@ -1,0 +1,23 @@
+import { keyValueStorage } from '@/data/keyValueStorage'
+import { type ServerCity, toCity } from '@/data/modules/geo'
+import type { City } from '@/data/records/city'
+import { safeJsonParse } from '@/data/safeJsonParse'
+import type { Store } from '@/data/store'
+
+/** The city that the customer chose, kept from an earlier visit. */
+export function readSavedCity(): City | undefined {
+  const saved = safeJsonParse<ServerCity>(keyValueStorage.getItem('selected-city'))
+  return saved?.entity_id ? toCity(saved) : undefined
+}
+
+/** An address behind a city's prefix names the city; otherwise the saved one counts. */
+export function chooseCity(path: string, cities: City[], saved?: City): City | undefined {
+  const prefix = path.split(/[/?#]/)[1]
+  const named = prefix ? cities.find(city => city.prefix_url === prefix) : undefined
+  return named && named.entity_id !== saved?.entity_id ? named : (saved ?? named)
+}
+
+export function resolveInitialCity(store: Store, path: string) {
+  const city = chooseCity(path, store.state.geo.availableCities, readSavedCity())
+  if (city) store.commit('geo/UPDATE_CURRENT_CITY', city)
+}

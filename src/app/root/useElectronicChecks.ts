@@ -1,0 +1,16 @@
+import { onMounted, watch } from 'vue'
+import { useRoute } from 'vue-router'
+import { useStore } from '@/data/store'
+import { loginModalName } from '@/ui/loginModalName'
+
+/** Sign-up and profile offer receipts by e-mail where the shop can send them: it is asked when the first of them opens. */
+export function useElectronicChecks() {
+  const store = useStore()
+  const route = useRoute()
+  const isOffered = () => route.meta.rootComponent === 'myAccount' || store.state.ui.activeModalName === loginModalName
+  function ask() {
+    if (!isOffered() || store.state.user.isElectronicChecksActive) return
+    store.dispatch('user/getElectronicChecksActivationStatus').catch(() => {})
+  }
+  onMounted(() => watch(isOffered, ask, { immediate: true }))
+}

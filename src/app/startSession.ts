@@ -1,0 +1,23 @@
+import type { Store } from '@/data/store'
+
+/** Finds out who the customer is; the page is alive by then. */
+export async function startSession(store: Store) {
+  if (isNewcomer(store)) return startFirstSession(store)
+  const { UserSessionStarter } = await import('./UserSessionStarter')
+  await new UserSessionStarter(store).startUserSession()
+}
+
+/** Session, cart and wishlist leave such keys on the device. The phone app also has its shell to ask. */
+const isNewcomer = ({ state: { config } }: Store) =>
+  !config.isIosApp && !config.isAndroidApp && !Object.keys(localStorage).some(key => key.includes('shop/'))
+
+/** Leaves the store as if there had been something to load, and it was empty. */
+function startFirstSession({ commit }: Store) {
+  commit('user/START_SESSION')
+  commit('user/LOCAL_DATA_LOADED', true)
+  commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
+  commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
+  commit('basket/setIsLoading', false)
+  commit('basket/updIsInitedShortCart', true)
+  commit('user/UPD_USER_SESSION_STATUS', true)
+}

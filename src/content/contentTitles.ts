@@ -1,0 +1,28 @@
+import { addTexts } from '@/app/translate'
+
+/** The titles that the routes of content pages name. */
+addTexts({
+  'ru-RU': {
+    'Payment ': 'Оплата',
+    Shipping: 'Доставка',
+    'Return terms': 'Условия возврата',
+    'Pick up at the store': 'Как зарезервировать товар в магазине онлайн',
+    'How to make an order?': 'Как сделать заказ?',
+    'Public offer': 'Публичная оферта',
+    'Agreement for the processing of personal data': 'Согласие на обработку персональных данных',
+    'Personal data processing policy': 'Политика обработки персональных данных',
+    'Sizes table': 'Таблица размеров',
+    'Service Tax Free': 'Сервис Tax Free',
+    'Loyalty program rules': 'Правила программы лояльности',
+    Contacts: 'Контакты',
+    'Job in Velmora': 'Работа в Вельморе',
+    'About us': 'О нас',
+    'Lumeris Club': 'Клуб Люмерис',
+    'Gift card': 'Подарочная карта',
+    'Credit cards': 'Карты рассрочки',
+    'Shops Velmora': 'Магазины Вельмора',
+    'Shop Velmora': 'Магазин Вельмора',
+    Atelier: 'Ателье',
+    Catalog: 'Каталог',
+  },
+})
