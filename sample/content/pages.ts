@@ -53,7 +53,7 @@ export const pages: Record<string, [title: string, description: string, content:
 <p><a href="/catalog/zhenskaya-odezhda">Смотреть женскую коллекцию</a></p>
 `,
   ],
-  'kazan/otkrytie-magazina': [
+  'otkrytie-magazina': [
     'Открытие магазина в Казани',
     'Новый магазин на улице Баумана открывает двери 14 марта.',
     `
@@ -343,7 +343,7 @@ ${table(
 <h2>Деним</h2><p>Выверните наизнанку и не сыпьте порошок на ткань.</p>
 `,
   ],
-  'spb/belye-nochi': [
+  'белые-ночи': [
     'Белые ночи в Петербурге',
     'Магазины открыты до полуночи весь июнь.',
     `

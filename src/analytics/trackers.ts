@@ -13,7 +13,7 @@ type Item = object
 export const initYandexClient: () => Promise<void> = done
 /** Loads the trackers' configuration and starts the others; only the first call acts. */
 export const loadTrackingOnce: () => Promise<void> = done
-/** Listens on the document for the first "scroll", "mousemove" or "touchstart", and starts the trackers then. */
+/** The document's first "scroll", "mousemove" or "touchstart" calls it: it starts the trackers and listens no longer. */
 export const onFirstUserInteraction: () => void = nothing
 
 export interface GtmEventRequest {

@@ -43,7 +43,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
     storeView: { storeCode: config.defaultStoreCode, i18n: config.i18n },
     __DEMO_MODE__: config.demomode === true,
   })
-  const router = createAppRouter(isMobileApp)
+  const router = createAppRouter(isMobileApp, isRendered)
   const app = (isServer || isRendered ? createSSRApp : createApp)(RootComponent)
   const application = { app, store, router, head: createHead(), bus: createBus(), context } as Application
   setApplication(application)
@@ -72,11 +72,16 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   return application
 }
 
-const createAppRouter = (isMobileApp: boolean) =>
+const createAppRouter = (isMobileApp: boolean, isRendered: boolean) =>
   createRouter({
     history: isServer ? createMemoryHistory() : isMobileApp ? createWebHashHistory('/') : createWebHistory('/'),
     routes: [],
-    scrollBehavior: (to, _from, saved) => (to.hash ? { el: to.hash } : (saved ?? { left: 0, top: 0 })),
+    scrollBehavior(to, from, saved) {
+      // Who reads on isn't torn away: by the scripts of a rendered page, by a page that rewrites its own address.
+      const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && history.state.replaced
+      if (isSamePage) return saved ?? false
+      return to.hash ? { el: to.hash } : (saved ?? { left: 0, top: 0 })
+    },
   })
 
 /** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
@@ -88,7 +93,7 @@ function guardPages(application: Application, isRendered: boolean) {
   })
   router.beforeResolve(async (to, from) => {
     if (isRendered && from === START_LOCATION) return
-    return (await import('./preparePage')).preparePage(application, to)
+    return (await import('./preparePage')).preparePage(application, to, from)
   })
 }
 

@@ -14,7 +14,9 @@ test.for([
   ['the address goes before another saved city', '/kazan?a=b', moscow, kazan],
   ['the saved record of the same city', '/kazan/', savedKazan, savedKazan],
   ['a segment that is no city', '/kazantip', moscow, moscow],
-] as const)('%s', ([, path, saved, chosen]) => expect(chooseCity(path, [moscow, kazan], saved)).toBe(chosen))
+  ['a saved record that is out of date', '/cart', { ...kazan, prefix_url: 'old-kazan' }, kazan],
+  ['a saved city that is not served', '/cart', { entity_id: 99, prefix_url: '/evil.example' } as City, undefined],
+] as const)('%s', ([, path, saved, chosen]) => expect(chooseCity(path, [moscow, kazan], saved)).toEqual(chosen))
 
 test('a page that no server rendered asks for the cities and takes that of its address', async () => {
   const { store } = await openShop({ path: '/kazan/brands' })
@@ -25,5 +27,5 @@ test('a page that no server rendered asks for the cities and takes that of its a
 test('without a city list the shop opens in Moscow', async () => {
   const { store, shop } = await openShop({ path: '/brands', faults: [{ path: '/es/cities', do: 'fail', status: 500 }] })
   expect(store.getters['geo/getCityTitle']).toBe('Москва')
-  expect(await shop.getLogs()).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
+  await expect.poll(shop.getLogs).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
 })

@@ -1,6 +1,7 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { failureText } from '@/data/failureText'
 import { type Application, isServer } from './application'
+import { moveTo } from './preparePage'
 import { cityPrefixPaths, contentRoute } from './routes'
 
 /**
@@ -16,11 +17,12 @@ export async function findContentRoute({ router, store }: Application, to: Route
 
   store.commit('ui/addCmsRoute', { path })
   router.addRoute(contentRoute(config, { path }))
-  return { path: to.path, query: to.query, hash: to.hash, replace: true }
+  return moveTo(to.path, to, router)
 
   async function isContentPage(slug: string) {
     try {
-      return !!slug && !!(await store.dispatch('cmsPage/single', { value: slug, setCurrent: false }))
+      const value = decodeURIComponent(slug)
+      return !!value && !!(await store.dispatch('cmsPage/single', { value, setCurrent: false }))
     } catch (error) {
       // A storefront that can't answer must not turn a page into a missing one: the browser will ask again.
       if (isServer && failureText(error) !== 'CMS page not found') throw error

@@ -48,6 +48,8 @@ test('a page that the editors published opens, also behind a city; any other add
   expect(router.currentRoute.value.name).toBe('/novaya-kollekciya')
   expect(await shop.getCalls('/es/cms-page')).toHaveLength(1)
   expect(store.state.ui.cms_routes).toEqual([{ path: '/novaya-kollekciya' }])
+  await router.push('/%D0%B1%D0%B5%D0%BB%D1%8B%D0%B5-%D0%BD%D0%BE%D1%87%D0%B8') // белые-ночи
+  expect(router.currentRoute.value.name).toContain('%D0')
 
   await router.push('/constructor')
   expect(router.currentRoute.value.name).toBe('home')

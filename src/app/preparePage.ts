@@ -1,4 +1,4 @@
-import type { RouteLocationNormalized, RouteRecordNormalized } from 'vue-router'
+import { type RouteLocationNormalized, type RouteRecordNormalized, type Router, START_LOCATION } from 'vue-router'
 import { failureText } from '@/data/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
@@ -19,16 +19,26 @@ declare module 'vue' {
   }
 }
 
-/** Before a page shows, its feature modules, its layout's data and its own are there. Gives the address to open instead, if any. */
-export async function preparePage({ store, context }: Application, to: RouteLocationNormalized) {
+/**
+ * Before a page shows, its feature modules, its layout's data and its own are there. Gives the place to open instead,
+ * if any.
+ */
+export async function preparePage(
+  { store, router, context }: Application,
+  to: RouteLocationNormalized,
+  from: RouteLocationNormalized,
+) {
   if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
   else {
-    if (!store.state.url.isClientRouting) await store.dispatch('url/setIsClientRouting', true)
     const path = pathInCurrentCity(to, store.getters['geo/getPrefixUrl'])
-    if (path !== to.fullPath) return path
+    if (path !== to.path) return moveTo(path, to, router)
+    // On the first page the start of the session loads the cart.
+    if (from !== START_LOCATION) {
+      await store.dispatch('url/setIsClientRouting', true)
+      new UserSessionStarter(store).initShortCartOnChangeRouteIfNeed({ to }).catch(() => {})
+    }
   }
   await registerLazyModulesForRoute(to.meta.rootComponent, store.state.config)
-  if (!isServer) new UserSessionStarter(store).initShortCartOnChangeRouteIfNeed({ to }).catch(() => {})
 
   await Promise.all([
     loadLayoutData({ currentLayout: to.meta.layout ?? 'default', store }).catch(logLayoutFailure),
@@ -50,10 +60,18 @@ export async function preparePage({ store, context }: Application, to: RouteLoca
 export function pathInCurrentCity(to: RouteLocationNormalized, current: string): string {
   const isHome = to.meta.rootComponent === 'home'
   const prefix = String(to.params.prefix_url || (isHome && to.path !== '/' ? to.path.slice(1) : ''))
-  if (!prefix || prefix === current) return to.fullPath
-  const path = to.fullPath.replace(`/${prefix}`, current && `/${current}`)
+  if (!prefix || prefix === current) return to.path
+  const path = to.path.replace(`/${prefix}`, current && `/${current}`)
   return path.startsWith('/') ? path : `/${path}`
 }
+
+/** A navigation goes on to another path. After "back" and "forward" the history stands at the old one already. */
+export const moveTo = (path: string, { fullPath, query, hash }: RouteLocationNormalized, router: Router) => ({
+  path,
+  query,
+  hash,
+  replace: router.options.history.location === fullPath,
+})
 
 /** A layout's data is loaded once, until another layout with data of its own has been shown. */
 export async function loadLayoutData({ currentLayout, store }: { currentLayout: string; store: Store }) {

@@ -10,11 +10,14 @@ export function readSavedCity(): City | undefined {
   return saved?.entity_id ? toCity(saved) : undefined
 }
 
-/** An address behind a city's prefix names the city; otherwise the saved one counts. */
+/** An address behind a city's prefix names the city; otherwise the saved one counts, if it is still served. */
 export function chooseCity(path: string, cities: City[], saved?: City): City | undefined {
   const prefix = path.split(/[/?#]/)[1]
   const named = prefix ? cities.find(city => city.prefix_url === prefix) : undefined
-  return named && named.entity_id !== saved?.entity_id ? named : (saved ?? named)
+  if (!saved || !cities.length || (named && named.entity_id !== saved.entity_id)) return named ?? saved
+  // A cookie can hold anything, and grows old: of the saved record counts only how the customer called the place.
+  const served = cities.find(city => city.entity_id === saved.entity_id)
+  return served && { ...served, requested_city: saved.requested_city }
 }
 
 export function resolveInitialCity(store: Store, path: string) {

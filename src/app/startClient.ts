@@ -16,6 +16,7 @@ declare global {
 export async function startClient(): Promise<Application> {
   // The customer is known in the browser alone, so what the server holds of one is never taken over.
   const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
+  const splash = isRendered ? undefined : import('./showSplash').then(({ showSplash }) => showSplash())
   mergeConfig(buildConfig, config)
   const application = await buildApp({ config: buildConfig, initialState, isRendered })
   const { app, store, router } = application
@@ -25,13 +26,16 @@ export async function startClient(): Promise<Application> {
 
   app.use(router)
   await router.isReady()
+  // An older version's files are gone from the server: the page that needs them is opened there.
+  if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => location.assign(to.fullPath))
   app.mount('#app')
+  void splash?.then(hideSplash => hideSplash())
   // The server chose the same city; now it is also remembered here.
   if (isRendered) resolveInitialCity(store, location.pathname)
   // Each of its steps logs its own failure.
   startSession(store).catch(() => {})
   if (import.meta.env.PROD && import.meta.env.VITE_TARGET === 'browser') setTimeout(startWorkers, 5000, store)
-  window.addEventListener('online', () => void store.dispatch('basket/fetchShortCartInfo'))
+  window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo').catch(() => {}))
   return application
 }
 

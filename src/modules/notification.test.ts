@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import '@/data/sendLogRecord' // there from the beginning, so that no test's reports wait for the next one's shop
 import { openShop } from '../../tests/openShop'
 import type { NotificationRecord } from './notification'
 

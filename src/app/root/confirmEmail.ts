@@ -9,6 +9,7 @@ const area = 'Уведомление по подтверждении почты'
 export async function confirmEmail(store: Store, router: Router) {
   const { path, hash, query } = router.currentRoute.value
   const { confirmed, ...rest } = query
+  if (!confirmed) return
   // It leaves the address first, so that a reload does not confirm twice.
   await router.replace({ path, hash, query: rest })
   try {

@@ -9,25 +9,26 @@ export function useCouponFromUrl() {
   const router = useRouter()
   const { openModal } = useModal()
   const { isMobileApp } = useMobileApp()
+  /** The one offered last: it still stands in the modal while that fades. */
   const coupon = ref('')
 
   function showCoupon() {
-    coupon.value = String(route.query.coupon ?? '').split('_')[0]!
-    if (coupon.value) openModal('modal-show-coupon')
+    const [code] = String(route.query.coupon ?? '').split('_')
+    if (!code) return
+    coupon.value = code
+    openModal('modal-show-coupon')
   }
 
   /** The coupon was seen: it leaves the address, without a new step in the history. */
   function removeCoupon() {
-    if (!coupon.value) return
-    coupon.value = ''
-    const { coupon: _, ...query } = route.query
-    router.replace({ path: route.path, hash: route.hash, query })
+    const { coupon: seen, ...query } = route.query
+    if (seen) router.replace({ path: route.path, hash: route.hash, query })
   }
 
   // In a browser only the first page offers it; the phone app stays open while links arrive.
   watch(
     () => route.fullPath,
-    () => isMobileApp.value && route.query.coupon && showCoupon(),
+    () => isMobileApp.value && showCoupon(),
   )
 
   return { coupon, showCoupon, removeCoupon }

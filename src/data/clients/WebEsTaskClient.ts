@@ -4,6 +4,7 @@ import type { Call } from './call'
 import type { ElasticMemoryCache } from './ElasticMemoryCache'
 import { SearchIndexTaskClient } from './SearchIndexTaskClient'
 import { sendFromBrowser } from './sendFromBrowser'
+import { serverAnswers } from './serverAnswers'
 
 /** Milliseconds that an answer may be served from memory. */
 const defaultLife = 120_000
@@ -15,7 +16,7 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
 
   protected async send<T>(call: Call): Promise<T> {
     const life = call.memoryCacheTimeout ?? defaultLife
-    const kept = life && this.cache?.find<T>(call, life)
+    const kept = life && (isServer ? serverAnswers : this.cache)?.find<T>(call, life)
     if (kept) return kept
     try {
       const answer = await sendFromBrowser<T>(call, 'webEsTaskClient')
@@ -29,9 +30,10 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
   /** The code for it loads with the first answer. */
   private async keep(call: Call, answer: unknown) {
     const { isEnabledMemoryStorage, server } = this.config
-    if (isServer || !isEnabledMemoryStorage) return
+    if (!isEnabledMemoryStorage) return
     // Written down at once: the answer belongs to its reader from now on.
     const text = JSON.stringify(answer)
+    if (isServer) return serverAnswers.keep(call, text)
     try {
       const { ElasticMemoryCache } = await import('./ElasticMemoryCache')
       this.cache ??= new ElasticMemoryCache({ maxMemoryLimitMb: server.elasticMemoryCacheQuotaMb, isMobileApp: false })

@@ -1,0 +1,42 @@
+import type { Page, Route } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+/** Opens a page as a link in the shop does. */
+const follow = (page: Page, path: string) =>
+  page.evaluate(async path => {
+    const { __vue_app__: app } = document.querySelector('#app') as Element & { __vue_app__: import('vue').App }
+    await app.config.globalProperties.$router.push(path).catch(() => {})
+  }, path)
+const pathOf = (page: Page) => new URL(page.url()).pathname
+const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
+
+test('each step back leads one page back', async ({ openPage }) => {
+  const page = await openPage('/kazan/brands')
+  await follow(page, '/novaya-kollekciya') // the storefront is asked what this is
+  await follow(page, '/spb/shops') // opens in the customer's city
+  expect(pathOf(page)).toBe('/kazan/shops')
+  for (const path of ['/novaya-kollekciya', '/kazan/brands']) {
+    await page.goBack()
+    await expect.poll(() => pathOf(page)).toBe(path)
+  }
+})
+
+test('a page whose script is gone from the server opens all the same', async ({ openPage }) => {
+  const page = await openPage('/', { expected: /Failed to (load|fetch)/ })
+  await page.route(/placeholderPage/, route => route.fulfill({ status: 404 }))
+  await follow(page, '/cart')
+  await expect.poll(() => titleOf(page)).toBe('Корзина')
+})
+
+test('who reads on before the scripts have come stays at that place', async ({ openPage }) => {
+  const readOn = async (page: Page, route: Route) => {
+    await page.waitForFunction(() => document.readyState === 'interactive')
+    await page.evaluate(() => scrollTo(0, 300))
+    await route.continue()
+  }
+  const delay = (page: Page) => page.route(/\.js$/, route => readOn(page, route), { times: 1 })
+  const page = await openPage('/', { width: 390, prepare: delay })
+  await page.waitForTimeout(300)
+  expect(await page.evaluate(() => scrollY)).toBe(300)
+})
