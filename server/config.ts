@@ -34,8 +34,8 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
   return {
     host: env.HOST || '0.0.0.0',
     port,
-    siteOrigin: env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`,
-    storefrontUrl: env.STOREFRONT_URL || undefined,
+    siteOrigin: withoutSlash(env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`),
+    storefrontUrl: withoutSlash(env.STOREFRONT_URL ?? '') || undefined,
     renderTimeout: Number(env.RENDER_TIMEOUT || 3000),
     trustedProxies: env.TRUSTED_PROXIES || undefined,
     listHardRedirects: [{ from: 'services/discount', to: '/club' }],
@@ -46,11 +46,14 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
   }
 }
 
+/** Paths are put behind an origin. */
+const withoutSlash = (origin: string) => origin.replace(/\/+$/, '')
+
 /** The configuration that pages are rendered with. */
-export const renderConfig = ({ siteOrigin, storefrontUrl }: ServerConfig): BuildConfig => ({
+export const renderConfig = ({ siteOrigin, storefrontUrl, renderTimeout }: ServerConfig): BuildConfig => ({
   ...buildConfig,
   baseUrl: siteOrigin,
-  api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl },
+  api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl, timeout: renderTimeout },
   // Enough for a connection that broke; while the storefront is down, browsers do the waiting.
   retry: { limit: 2, delay: 50 },
 })

@@ -155,6 +155,13 @@ test('calls reach the storefront with the address of the customer', async () => 
   ])
 })
 
+test('pages share what the search index says for their city', async () => {
+  const shop = await start('shared')
+  await Promise.all(['/kazan/brands', '/kazan/brands', '/spb/brands'].map(path => ask(path)))
+  const calls = await shop.getCalls('/es/cms-block/identifier/vl_header')
+  expect(calls.map(({ headers }) => headers['x-city-id']).sort()).toEqual(['3', '5'])
+})
+
 test('no call leaves the paths that are open', async () => {
   const shop = await start('paths')
   for (const path of ['/api/../test/calls', '/api/%2e%2e/test/calls', '/api/..%5ctest/calls']) {

@@ -36,8 +36,6 @@ export function createServer(options: ServerOptions): FastifyInstance {
   const server = fastify({
     ...logOptions(writeLog),
     trustProxy: options.trustedProxies ?? false,
-    // The photos of a review are the largest thing that customers send.
-    bodyLimit: 48 * 2 ** 20,
     requestTimeout: 120_000,
     routerOptions: { maxParamLength: 4_000 },
     frameworkErrors: (_error, _request, reply) => sendStatus(reply, 400),

@@ -45,8 +45,9 @@ async function ask(address: string, body?: object) {
 
 export async function loadCities(storefrontUrl: string): Promise<City[]> {
   const cities = await ask(`${storefrontUrl}/es/cities`)
-  if (!Array.isArray(cities)) throw new Error('The storefront sent no list of cities')
-  return cities.filter(city => Number(city?.entity_id)).map(toCity)
+  const served = Array.isArray(cities) ? cities.filter(city => Number(city?.entity_id)) : []
+  if (!served.length) throw new Error('The storefront sent no cities')
+  return served.map(toCity)
 }
 
 /** The shop's own switch for videos among the pictures. */

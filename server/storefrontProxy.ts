@@ -18,11 +18,22 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     destroyAgent: true,
     undici: { connections: 256, headersTimeout: 65_000, bodyTimeout: 65_000 },
     replyOptions: {
+      // Whatever the sender claims to be, the storefront learns from us who asks.
       rewriteRequestHeaders: ({ ip, protocol, host }, headers) => ({
         ...headers,
+        // Answered here: the sender goes on with its body.
+        expect: undefined,
+        forwarded: undefined,
+        'proxy-authorization': undefined,
+        'x-real-ip': ip,
         'x-forwarded-for': ip,
         'x-forwarded-proto': protocol,
         'x-forwarded-host': host,
+      }),
+      // It may name itself by the address at which only this server reaches it.
+      rewriteHeaders: ({ 'x-powered-by': _, location, ...headers }) => ({
+        ...headers,
+        ...(location && { location: location.replace(storefrontUrl, '') || '/' }),
       }),
       onError: (reply, { error }) =>
         sendFailure(reply, (error as { statusCode?: number }).statusCode === 504 ? 504 : 502),

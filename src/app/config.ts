@@ -165,6 +165,8 @@ interface ApiConfig {
   /** Only while the server renders: it asks the storefront at an address of its own. */
   hasApiHostEnv?: boolean
   urlInternal?: string
+  /** Milliseconds that a call may take there. */
+  timeout?: number
 }
 
 interface LocalCollectionsConfig {

@@ -69,6 +69,8 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await describeVisit(store, request)
 
+  // Who asked for the page reports its failure; the router would write it to the console.
+  router.onError(() => {})
   app.use(router)
   await router.push(request.url)
   const { name, fullPath, redirectedFrom, meta } = router.currentRoute.value

@@ -32,11 +32,18 @@ export async function startClient(): Promise<Application> {
   void splash?.then(hideSplash => hideSplash())
   // The server chose the same city; now it is also remembered here.
   if (isRendered) resolveInitialCity(store, location.pathname)
+  // The storefront may have failed just when the server asked for the menus.
+  if (!store.state.ui.lastRenderedLayout) loadMenus(application).catch(() => {})
   // Each of its steps logs its own failure.
   startSession(store).catch(() => {})
   if (import.meta.env.PROD && import.meta.env.VITE_TARGET === 'browser') setTimeout(startWorkers, 5000, store)
   window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo').catch(() => {}))
   return application
+}
+
+async function loadMenus({ store, router }: Application) {
+  const { loadLayoutData } = await import('./preparePage')
+  await loadLayoutData({ currentLayout: router.currentRoute.value.meta.layout ?? 'default', store })
 }
 
 /** Late, because the offline copy fetches the whole build. Who is offline by then gets it at the next visit. */

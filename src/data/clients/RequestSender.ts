@@ -18,10 +18,11 @@ export interface WebResponse {
 export const RequestSender = {
   async sendRequest(call: Call): Promise<WebResponse> {
     const { store, context } = getApplication()
-    const { retry } = store.state.config
+    const { retry, api } = store.state.config
     const canceller = new AbortController()
     // One time-out for all attempts and the pauses between them.
-    const timer = setTimeout(() => canceller.abort(new Error(timeoutMessage)), call.timeout || defaultRequestTimeout)
+    const timeout = call.timeout || api.timeout || defaultRequestTimeout
+    const timer = setTimeout(() => canceller.abort(new Error(timeoutMessage)), timeout)
     const request: RequestInit = {
       method: call.method,
       headers: stringifyHeaders(call.headers),
@@ -29,12 +30,14 @@ export const RequestSender = {
       signal: canceller.signal,
     }
     try {
-      return await retryRequest({
+      const response = await retryRequest({
         requestHandler: url => ask(url, request),
         options: getCallUrl(call),
         retryLimit: call.isRepeatable ? retry.limit : 0,
         retryDelay: retry.delay,
       })
+      if (context && isOfStrangers(response)) context.isCutOff = true
+      return response
     } catch (failure) {
       if (context) context.isCutOff = true
       throw failure
@@ -43,6 +46,9 @@ export const RequestSender = {
     }
   },
 }
+
+/** The storefront speaks JSON; a server before it says in other ways that it is down. */
+const isOfStrangers = ({ status, data }: WebResponse) => typeof data === 'string' && status !== 404
 
 async function ask(address: string, request: RequestInit): Promise<WebResponse> {
   try {

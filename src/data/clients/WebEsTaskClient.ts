@@ -4,7 +4,7 @@ import type { Call } from './call'
 import type { ElasticMemoryCache } from './ElasticMemoryCache'
 import { SearchIndexTaskClient } from './SearchIndexTaskClient'
 import { sendFromBrowser } from './sendFromBrowser'
-import { serverAnswers } from './serverAnswers'
+import { shareAnswer } from './shareAnswer'
 
 /** Milliseconds that an answer may be served from memory. */
 const defaultLife = 120_000
@@ -16,10 +16,12 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
 
   protected async send<T>(call: Call): Promise<T> {
     const life = call.memoryCacheTimeout ?? defaultLife
-    const kept = life && (isServer ? serverAnswers : this.cache)?.find<T>(call, life)
-    if (kept) return kept
+    const ask = () => sendFromBrowser<T>(call, 'webEsTaskClient')
     try {
-      const answer = await sendFromBrowser<T>(call, 'webEsTaskClient')
+      if (isServer) return await (life ? shareAnswer(call, life, ask) : ask())
+      const kept = life && this.cache?.find<T>(call, life)
+      if (kept) return kept
+      const answer = await ask()
       if (life && !Object(answer).error) void this.keep(call, answer)
       return answer
     } catch (failure) {
@@ -33,7 +35,6 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
     if (!isEnabledMemoryStorage) return
     // Written down at once: the answer belongs to its reader from now on.
     const text = JSON.stringify(answer)
-    if (isServer) return serverAnswers.keep(call, text)
     try {
       const { ElasticMemoryCache } = await import('./ElasticMemoryCache')
       this.cache ??= new ElasticMemoryCache({ maxMemoryLimitMb: server.elasticMemoryCacheQuotaMb, isMobileApp: false })

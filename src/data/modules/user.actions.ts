@@ -114,7 +114,9 @@ export async function sendTokenToServer({ state, commit, dispatch }: Store, toke
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
     if ((isIosApp || isAndroidApp) && isApprovable) await dispatch('ui/setActiveModalName', 'approve-push')
   } catch (failure) {
-    throw logUserError(failure, 'Ошибка активации веб-пушей у пользователя', 'sendTokenToServer', body)
+    // Whoever reads the log must not be able to write to this device.
+    const told = { ...body, token: undefined, hash: undefined }
+    throw logUserError(failure, 'Ошибка активации веб-пушей у пользователя', 'sendTokenToServer', told)
   }
 }
 
