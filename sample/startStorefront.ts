@@ -6,6 +6,7 @@ import { catalog } from './routes/catalog'
 import { configs } from './routes/configs'
 import { content } from './routes/content'
 import { customers } from './routes/customers'
+import { devices } from './routes/devices'
 import { geo } from './routes/geo'
 import { logger } from './routes/logger'
 import { addPictures } from './routes/pictures'
@@ -22,6 +23,7 @@ const tables: Answers[] = [
   configs,
   content,
   customers,
+  devices,
   geo,
   logger,
   productHistory,

@@ -47,7 +47,8 @@ afterEach(async () => {
 async function start(shop: string, options: Partial<ServerOptions> = {}) {
   const storefrontUrl = `${inject('storefrontUrl')}/~server-${shop}`
   server = createServer({
-    ...readServerConfig({}),
+    // The first page waits for its code to be compiled.
+    ...readServerConfig({ RENDER_TIMEOUT: '20000' }),
     storefrontUrl,
     clientFolder,
     writeLog: line => lines.push(line),
@@ -142,14 +143,17 @@ test('files and pages come compressed to those who can read them', async () => {
 
 test('calls reach the storefront with the address of the customer', async () => {
   const shop = await start('calls')
-  const answer = await ask('/es/cities?device=phone', { headers: { 'x-forwarded-for': '6.6.6.6' } })
+  const claims = { 'x-forwarded-for': '6.6.6.6', 'x-real-ip': '6.6.6.6', forwarded: 'for=6.6.6.6' }
+  const answer = await ask('/es/cities?device=phone', { headers: claims })
   expect(JSON.parse(answer.body).result).toHaveLength(6)
   await ask('/mobile-api/ext/bx-addresses/nearest-city', {
     method: 'POST',
     headers: { 'content-type': 'application/json', authorization: 'Bearer token' },
     body: '{"query":"Казань"}',
   })
-  expect(await shop.getCalls()).toMatchObject([
+  const calls = await shop.getCalls()
+  expect(JSON.stringify(calls)).not.toContain('6.6.6.6')
+  expect(calls).toMatchObject([
     { path: '/es/cities', query: { device: 'phone' }, headers: { 'x-forwarded-for': '127.0.0.1' } },
     { method: 'POST', headers: { authorization: 'Bearer token' }, body: { query: 'Казань' } },
   ])
@@ -185,6 +189,12 @@ test('without a storefront the app still arrives, and its calls fail in words', 
   expect(body).toContain('window.__INITIAL_STATE__=')
   expect(body).not.toContain('isRendered')
   expect(await ask('/api/user/me')).toMatchObject({ status: 502, body: expect.stringContaining('недоступен') })
+})
+
+test('while another server answers in place of the storefront, pages are left to the browser', async () => {
+  const shop = await start('gateway')
+  await shop.addFault({ path: '/', do: 'rubbish' })
+  expect((await ask('/brands')).body).not.toContain('isRendered')
 })
 
 test('a page that takes too long is left to the browser', async () => {

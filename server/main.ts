@@ -17,7 +17,7 @@ const server = createServer({ ...config, clientFolder, storefrontUrl: config.sto
 process.on('unhandledRejection', error => server.log.error(error, 'A failure that nobody waited for'))
 
 await server.listen({ host: config.host, port: config.port })
-console.log(`The shop is open on http://localhost:${config.port}`)
+console.log(`The shop is open on http://localhost:${config.port}${storefront ? ' with a made-up assortment' : ''}`)
 
 async function stop() {
   // Customers get the pages that they wait for, and no more than ten seconds.

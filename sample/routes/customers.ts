@@ -15,6 +15,9 @@ export const customers: Answers = {
   'POST /api/ext/bx-user/logout': ({ shop, headers }) =>
     shop.keep(newSessions).delete(headers.authorization?.replace('Bearer ', '') ?? ''),
 
+  /** No letter goes out: its link would have the address in base64 behind "?confirmed=". */
+  'POST /api/ext/bx-user/send-link-to-confirm-email': () => true,
+
   /** The letter's link names the address in base64. */
   'POST /api/ext/bx-user/email-confirmation-by-hash': ({ shop, body }: Call<{ hash: string }>) => {
     const email = Buffer.from(body.hash, 'base64url').toString()
