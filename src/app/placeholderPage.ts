@@ -1,5 +1,6 @@
 import { defineComponent, h } from 'vue'
-import { useRoute } from 'vue-router'
+import { RouterLink, useRoute } from 'vue-router'
+import Logo from '@/ui/kit/Logo.vue'
 import type { PlaceholderName } from './placeholders'
 import { i18n } from './translate'
 import { useHead } from './useHead'
@@ -26,7 +27,7 @@ const titles: Partial<Record<PlaceholderName, string>> = {
   Wishlist: 'Избранное',
 }
 
-/** A page with nothing but the title of its route, or of its screen where the route has none. */
+/** A page with nothing but the way home and the title of its route, or of its screen where the route has none. */
 export async function placeholderPage(name: PlaceholderName) {
   if (!titles[name]) await import('@/content/contentTitles')
   return defineComponent({
@@ -36,7 +37,11 @@ export async function placeholderPage(name: PlaceholderName) {
       const route = useRoute()
       const title = () => route.meta.title ?? (i18n.t(String(attrs.title ?? '')) || titles[name] || 'Информация')
       useHead({ title })
-      return () => h('section', { class: 'container', 'data-testid': 'placeholder' }, h('h1', title()))
+      return () =>
+        h('section', { class: 'container align-center pt30', 'data-testid': 'placeholder' }, [
+          h(RouterLink, { to: '/' }, () => h(Logo)),
+          h('h1', { class: 'fs32 mt60' }, title()),
+        ])
     },
   })
 }
