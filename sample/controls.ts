@@ -25,4 +25,3 @@ export function controls(url: string) {
     reset: (): Promise<void> => ask('reset', {}),
   }
 }
-export type Controls = ReturnType<typeof controls>

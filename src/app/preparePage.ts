@@ -57,7 +57,7 @@ export async function preparePage(
 }
 
 /** A page belongs to the current city: another city's prefix in front of it is replaced. */
-export function pathInCurrentCity(to: RouteLocationNormalized, current: string): string {
+function pathInCurrentCity(to: RouteLocationNormalized, current: string): string {
   const isHome = to.meta.rootComponent === 'home'
   const prefix = String(to.params.prefix_url || (isHome && to.path !== '/' ? to.path.slice(1) : ''))
   if (!prefix || prefix === current) return to.path

@@ -1,6 +1,7 @@
 import { i18n } from '@/app/translate'
-import { failureText, getTaskClient } from '@/data/clients/client'
+import { getTaskClient } from '@/data/clients/client'
 import { createCollection } from '@/data/createCollection'
+import { failureText } from '@/data/failureText'
 import { logToElk } from '@/data/logToElk'
 import { newestOnly } from '@/data/newestOnly'
 import type { Store } from '@/data/store'

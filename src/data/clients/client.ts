@@ -2,8 +2,6 @@ import { getApplication } from '@/app/application'
 import { WebEsTaskClient } from './WebEsTaskClient'
 import { WebTaskClient } from './WebTaskClient'
 
-export { failureText } from '../failureText'
-
 export interface RequestOptions {
   /** Query parameters. */
   params?: Record<string, string | number | boolean | undefined>

@@ -1,4 +1,5 @@
-import { failureText, getEsTaskClient } from '../clients/client'
+import { getEsTaskClient } from '../clients/client'
+import { failureText } from '../failureText'
 import { logFailure } from '../logFailure'
 import { logToElk } from '../logToElk'
 import type { Banner } from '../records/content'
