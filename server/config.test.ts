@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildConfig, clientConfig, mergeConfig } from '@/app/config'
+import { buildConfig, clientConfig, mergeConfig } from '@/core/config'
 import { readServerConfig, renderConfig } from './config'
 
 test('a browser draws with the configuration of the server, and never learns its inner addresses', () => {

@@ -1,4 +1,4 @@
-import { type BuildConfig, buildConfig } from '@/app/config'
+import { type BuildConfig, buildConfig } from '@/core/config'
 
 /** What only the server reads. */
 export interface ServerConfig {

@@ -1,4 +1,4 @@
-import { buildConfig } from '@/app/config'
+import { buildConfig } from '@/core/config'
 import { frameHosts } from '@/ui/content/frameHosts'
 
 /**

@@ -1,4 +1,4 @@
-import type { BuildConfig } from '@/app/config'
+import type { BuildConfig } from '@/core/config'
 import { foreignHosts } from './foreignHosts'
 
 /** What each answer tells the browser to refuse. The nonce admits the one inline script of a page, its state. */

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import { expect, inject } from 'vitest'
-import { buildConfig } from '@/app/config'
+import { buildConfig } from '@/core/config'
 import { test, untilAlive } from './browserTest'
 
 /** As in the phone's shell, the app brings its own files and finds everything else on the shop's site. */

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
-import { buildConfig } from '@/app/config'
 import { createRoutes } from '@/app/routes'
+import { buildConfig } from '@/core/config'
 import { test, untilAlive } from './browserTest'
 
 /** What stands in for the parameters of the route table; for any other it is "1". */

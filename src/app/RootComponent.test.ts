@@ -1,20 +1,20 @@
+import { openApp } from '@tests/openApp'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { openShop } from '../../tests/openShop'
 import RootComponent from './RootComponent.vue'
 
 /** The phone app stands open when a letter's link leads into it. */
 async function followLetter(path: string) {
-  const { mount, router, ...shop } = await openShop({ target: 'android', path: '/brands' })
+  const { mount, router, ...app } = await openApp({ target: 'android', path: '/brands' })
   const root = mount(RootComponent)
   await router.push(path)
-  return { ...shop, root, route: router.currentRoute }
+  return { ...app, root, route: router.currentRoute }
 }
 
 test('a letter’s link confirms the address once', async () => {
-  const { shop, route } = await followLetter('/cart?confirmed=abc&from=letter')
+  const { storefront, route } = await followLetter('/cart?confirmed=abc&from=letter')
   await expect
-    .poll(() => shop.getCalls('/mobile-api/ext/bx-user/email-confirmation'))
+    .poll(() => storefront.getCalls('/mobile-api/ext/bx-user/email-confirmation'))
     .toMatchObject([{ body: { hash: 'abc' } }])
   expect(route.value.fullPath).toBe('/cart?from=letter')
 })

@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { failureText } from '@/data/failureText'
+import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
 
@@ -47,8 +47,7 @@ export class UserSessionStarter {
   }
 
   private get isMobileApp() {
-    const { isIosApp, isAndroidApp } = this.store.state.config
-    return isIosApp || isAndroidApp
+    return this.store.state.config.isMobileApp
   }
 
   private async loadShortCart() {

@@ -8,18 +8,18 @@ import {
   type Router,
   START_LOCATION,
 } from 'vue-router'
+import { type Application, isServer, type RenderContext, setApplication } from '@/core/application'
+import { createBus } from '@/core/bus'
+import type { BuildConfig } from '@/core/config'
+import { i18n } from '@/core/i18n'
+import { createHead } from '@/core/useHead'
 import { initTaskClients } from '@/data/clients/initTaskClients'
+import { loadLazyModule, registerAllLazyModules, registerLazyModulesForRoute } from '@/data/lazyModules'
 import { registerCoreStoreModules } from '@/data/registerCoreStoreModules'
 import { createStore, type State, type Store } from '@/data/store'
 import { focusClean } from '@/ui/focusClean'
-import { type Application, isServer, type RenderContext, setApplication } from './application'
-import { createBus } from './bus'
-import type { BuildConfig } from './config'
-import { registerAllLazyModules, registerDefaultLazyModules, registerLazyModulesForRoute } from './featureModules'
 import RootComponent from './RootComponent.vue'
 import { createRoutes, isClaimed } from './routes'
-import { i18n } from './translate'
-import { createHead } from './useHead'
 
 export interface AppOptions {
   config: BuildConfig
@@ -34,30 +34,23 @@ export interface AppOptions {
 /** Makes one application, ready for its first navigation, which `app.use(router)` starts in a browser. */
 export async function buildApp(options: AppOptions): Promise<Application> {
   const { config, initialState, isRendered = false, context } = options
-  const isMobileApp = config.isIosApp || config.isAndroidApp
-  const store = createStore({
-    renderedAt: Date.now(),
-    ...initialState,
+  const rootState = {
     config,
     version: import.meta.env.VITE_VERSION ?? '',
     storeView: { storeCode: config.defaultStoreCode, i18n: config.i18n },
     __DEMO_MODE__: config.demomode === true,
-  })
-  const router = createAppRouter(isMobileApp, isRendered)
+  }
+  const store = createStore({ renderedAt: Date.now(), ...initialState, ...rootState }, loadLazyModule)
+  const router = createAppRouter(config.isMobileApp, isRendered)
   const app = (isServer || isRendered ? createSSRApp : createApp)(RootComponent)
   const application = { app, store, router, head: createHead(), bus: createBus(), context } as Application
   setApplication(application)
 
   keepRoute(store, router)
   Object.assign(application, await initTaskClients())
-  registerCoreStoreModules(application)
-  if (isMobileApp) await registerAllLazyModules()
-  else {
-    await Promise.all([
-      registerDefaultLazyModules(),
-      registerLazyModulesForRoute(store.state.url.rootComponentTag, config),
-    ])
-  }
+  await registerCoreStoreModules(store)
+  if (config.isMobileApp) await registerAllLazyModules()
+  else await registerLazyModulesForRoute(store.state.url.rootComponentTag, config)
 
   if (!isServer && !isRendered) {
     const { prepareCities } = await import('./cities')

@@ -1,6 +1,6 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import type { City } from '@/data/records/city'
-import { openShop } from '../../tests/openShop'
 import { chooseCity } from './resolveInitialCity'
 
 const moscow = { entity_id: 1, prefix_url: null } as City
@@ -19,13 +19,16 @@ test.for([
 ] as const)('%s', ([, path, saved, chosen]) => expect(chooseCity(path, [moscow, kazan], saved)).toEqual(chosen))
 
 test('a page that no server rendered asks for the cities and takes that of its address', async () => {
-  const { store } = await openShop({ path: '/kazan/brands' })
+  const { store } = await openApp({ path: '/kazan/brands' })
   expect(store.getters['geo/getCityTitle']).toBe('Казань')
   expect(document.cookie).toContain('selected-city')
 })
 
 test('without a city list the shop opens in Moscow', async () => {
-  const { store, shop } = await openShop({ path: '/brands', faults: [{ path: '/es/cities', do: 'fail', status: 500 }] })
+  const { store, storefront } = await openApp({
+    path: '/brands',
+    faults: [{ path: '/es/cities', do: 'fail', status: 500 }],
+  })
   expect(store.getters['geo/getCityTitle']).toBe('Москва')
-  await expect.poll(shop.getLogs).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
+  await expect.poll(storefront.getLogs).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
 })

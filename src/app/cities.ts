@@ -1,5 +1,5 @@
+import { failureText } from '@/core/failureText'
 import { getEsTaskClient } from '@/data/clients/client'
-import { failureText } from '@/data/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { ServerCity } from '@/data/modules/geo'
 import type { Store } from '@/data/store'

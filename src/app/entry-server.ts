@@ -1,15 +1,15 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
 import { toRaw } from 'vue'
 import { renderToString, type SSRContext } from 'vue/server-renderer'
+import { type Application, keepApplicationIn, type RenderContext } from '@/core/application'
+import { type BuildConfig, clientConfig } from '@/core/config'
+import { lazyModulesForRoute } from '@/data/lazyModules'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
 import type { City } from '@/data/records/city'
 import type { Store } from '@/data/store'
-import { type Application, keepApplicationIn, type RenderContext } from './application'
 import { buildApp } from './buildApp'
-import { type BuildConfig, clientConfig } from './config'
 import { deviceOf } from './deviceOf'
-import { lazyModulesForRoute } from './featureModules'
 import { resolveInitialCity } from './resolveInitialCity'
 
 export interface PageRequest {
@@ -87,7 +87,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   const drawn: SSRContext & { modules?: Set<string> } = {}
   page.html = await renderToString(app, drawn)
   const storeModules = lazyModulesForRoute(meta.rootComponent, store.state.config)
-  page.modules = [...(drawn.modules ?? []), ...storeModules.map(key => `src/modules/${key}.ts`)]
+  page.modules = [...(drawn.modules ?? []), ...storeModules.map(key => `src/data/modules/${key}.ts`)]
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
   const user = { ...state.user, serverUserIp: '' }

@@ -1,6 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { failureText } from '@/data/failureText'
-import { type Application, isServer } from './application'
+import { type Application, isServer } from '@/core/application'
+import { failureText } from '@/core/failureText'
 import { moveTo } from './preparePage'
 import { cityPrefixPaths, contentRoute } from './routes'
 

@@ -1,5 +1,5 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../tests/openShop'
 
 test.for([
   // city, address, where it leads
@@ -10,13 +10,13 @@ test.for([
   ['', '/spb/catalog/platya', '/catalog/platya'],
   ['', '/spb', '/'],
 ] as const)('in the city "%s" %s leads to %s', async ([city, address, target]) => {
-  const { router } = await openShop({ path: `/${city}` })
+  const { router } = await openApp({ path: `/${city}` })
   await router.push(address)
   expect(router.currentRoute.value.fullPath).toBe(target)
 })
 
 test('a page opens with its feature modules and its data, whatever becomes of the data', async () => {
-  const { router, store, shop } = await openShop({ path: '/' })
+  const { router, store, storefront } = await openApp({ path: '/' })
   const failures = ['PRODUCT query returned empty result', 'no connection']
   const page = {
     render: () => null,
@@ -37,16 +37,16 @@ test('a page opens with its feature modules and its data, whatever becomes of th
   await router.push('/new/2')
   expect(router.currentRoute.value.path).toBe('/new/2')
   expect(store.getters['notification/notifications']).toHaveLength(1)
-  expect(await shop.getCalls('/es/cms-block/identifier/vl_header')).toHaveLength(1)
+  expect(await storefront.getCalls('/es/cms-block/identifier/vl_header')).toHaveLength(1)
 })
 
 test('a page that the editors published opens, also behind a city; any other address is missing', async () => {
-  const { router, store, shop } = await openShop({ path: '/kazan' })
+  const { router, store, storefront } = await openApp({ path: '/kazan' })
   await router.push('/novaya-kollekciya?from=letter')
   expect(router.currentRoute.value).toMatchObject({ name: '/novaya-kollekciya', query: { from: 'letter' } })
   await router.push('/kazan/novaya-kollekciya')
   expect(router.currentRoute.value.name).toBe('/novaya-kollekciya')
-  expect(await shop.getCalls('/es/cms-page')).toHaveLength(1)
+  expect(await storefront.getCalls('/es/cms-page')).toHaveLength(1)
   expect(store.state.ui.cms_routes).toEqual([{ path: '/novaya-kollekciya' }])
   await router.push('/%D0%B1%D0%B5%D0%BB%D1%8B%D0%B5-%D0%BD%D0%BE%D1%87%D0%B8') // белые-ночи
   expect(router.currentRoute.value.name).toContain('%D0')

@@ -1,11 +1,11 @@
 import { type RouteLocationNormalized, type RouteRecordNormalized, type Router, START_LOCATION } from 'vue-router'
-import { failureText } from '@/data/failureText'
+import { type Application, isServer, type RenderContext } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { registerLazyModulesForRoute } from '@/data/lazyModules'
 import { logToElk } from '@/data/logToElk'
+import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
-import { type Application, isServer, type RenderContext } from './application'
-import { registerLazyModulesForRoute } from './featureModules'
 import { layoutLoaders } from './layoutLoaders'
-import { i18n } from './translate'
 import { UserSessionStarter } from './UserSessionStarter'
 
 declare module 'vue' {
@@ -50,7 +50,7 @@ export async function preparePage(
     if (!page || !('asyncData' in page) || !page.asyncData) return
     const data = page.asyncData({ store, route: to, context }).catch(error => {
       if (context) failOnServer(error, store, context)
-      else handlePageFailure(error, to, store)
+      else handlePageFailure(error, to)
     })
     if (isServer || !page.isSkipWaitAsyncData) await data
   }
@@ -89,15 +89,13 @@ const logLayoutFailure = (error: unknown) =>
 const isNothingFound = (error: unknown) => failureText(error).indexOf('query returned empty result') > 0
 
 /** Nothing that a page's data does keeps the customer from the page. */
-function handlePageFailure(error: unknown, to: RouteLocationNormalized, store: Store) {
+function handlePageFailure(error: unknown, to: RouteLocationNormalized) {
   if (!isNothingFound(error)) return
-  void store.dispatch('notification/spawnNotification', {
-    type: 'error',
-    message: i18n.t('Запрошенная страница в данный момент недоступна. Попробуйте позже.'),
-    context:
-      'client-entry :: _commonErrorHandler :: В случае, если человек поймал ошибку query returned empty result в процессе рендера страницы',
-    action1: { label: i18n.t('OK'), action: 'close' },
-  })
+  void notify(
+    'error',
+    'Запрошенная страница в данный момент недоступна. Попробуйте позже.',
+    'client-entry :: _commonErrorHandler :: В случае, если человек поймал ошибку query returned empty result в процессе рендера страницы',
+  )
   logToElk({
     type: 'error',
     tags: ['catalog', 'client-entry'],

@@ -1,4 +1,4 @@
-import { failureText } from '@/data/failureText'
+import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
+import { buildConfig } from '@/core/config'
 import type { City } from '@/data/records/city'
-import { buildConfig } from './config'
 import { contentRoute, createRoutes, isClaimed } from './routes'
 
 const cityList = [

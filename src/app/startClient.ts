@@ -1,8 +1,8 @@
 import { initYandexClient, loadTrackingOnce, onFirstUserInteraction } from '@/analytics/trackers'
+import type { Application } from '@/core/application'
+import { buildConfig, mergeConfig } from '@/core/config'
 import type { State, Store } from '@/data/store'
-import type { Application } from './application'
 import { buildApp } from './buildApp'
-import { buildConfig, mergeConfig } from './config'
 import { resolveInitialCity } from './resolveInitialCity'
 import { startSession } from './startSession'
 

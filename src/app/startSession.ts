@@ -9,7 +9,7 @@ export async function startSession(store: Store) {
 
 /** Session, cart and wishlist leave such keys on the device. The phone app also has its shell to ask. */
 const isNewcomer = ({ state: { config } }: Store) =>
-  !config.isIosApp && !config.isAndroidApp && !Object.keys(localStorage).some(key => key.includes('shop/'))
+  !config.isMobileApp && !Object.keys(localStorage).some(key => key.includes('shop/'))
 
 /** Leaves the store as if there had been something to load, and it was empty. */
 function startFirstSession({ commit }: Store) {

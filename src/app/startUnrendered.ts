@@ -1,23 +1,22 @@
-import { failureText } from '@/data/failureText'
+import type { Application } from '@/core/application'
+import { failureText } from '@/core/failureText'
 import { initStaticDomainStatus } from '@/data/initStaticDomainStatus'
 import { logToElk } from '@/data/logToElk'
+import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
-import type { Application } from './application'
 import { loadLayoutData } from './preparePage'
 import { probeWebM, probeWebP } from './probeMedia'
-import { i18n } from './translate'
 
 /** What the start has to do where no server rendered the page: in the phone app, and when the server could not. */
 export async function startUnrendered(application: Application) {
-  const { isIosApp, isAndroidApp } = application.store.state.config
   await runTasks(application.store)
-  if (isIosApp || isAndroidApp) await startPhoneApp(application)
+  if (application.store.state.config.isMobileApp) await startPhoneApp(application)
 }
 
 /** A task that fails is told, and never stops the start. */
 async function runTasks(store: Store) {
   const { config } = store.state
-  const isMobileApp = config.isIosApp || config.isAndroidApp
+  const { isMobileApp } = config
   const tasks = [probeWebP(store), probeWebM(store)]
   if (isMobileApp) {
     tasks.push(
@@ -34,12 +33,11 @@ async function runTasks(store: Store) {
     logToElk({ type: 'error', tags: ['init-client-task-collection', 'client-entry'], message: failureText(reason) })
   }
   if (isMobileApp && failures.length) {
-    await store.dispatch('notification/spawnNotification', {
-      type: 'error',
-      message: i18n.t('Что-то пошло не так при загрузке приложения. Попробуйте позже.'),
-      context: 'client-entry :: Mobile app :: Ошибка при загрузке приложения',
-      action1: { label: i18n.t('OK'), action: 'close' },
-    })
+    await notify(
+      'error',
+      'Что-то пошло не так при загрузке приложения. Попробуйте позже.',
+      'client-entry :: Mobile app :: Ошибка при загрузке приложения',
+    )
   }
 }
 

@@ -1,4 +1,4 @@
-import { addTexts } from '@/app/translate'
+import { addTexts } from '@/core/i18n'
 
 /** The titles that the routes of content pages name. */
 addTexts({

@@ -1,5 +1,5 @@
+import { createTestStore } from '@tests/createTestStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { bareShop } from '../../tests/bareShop'
 import { CollectionCacheDriver } from './CollectionCacheDriver'
 import { createCollection } from './createCollection'
 import { type CollectionDriver, localStorageDriver } from './localCollection'
@@ -67,7 +67,7 @@ test('after two slow reads the storage is opened anew and left alone, until writ
 })
 
 test('a full storage refuses a value, then makes room and takes it', async () => {
-  bareShop({ localCollections: { keysForClear: ['elasticCache'] } })
+  createTestStore({ localCollections: { keysForClear: ['elasticCache'] } })
   for (let index = 0; index < 12; index++) localStorage.setItem(`shop/elasticCache/${index}`, '1')
   const full: CollectionDriver = config => {
     const collection = localStorageDriver(config)
@@ -91,7 +91,7 @@ test.for([
   [true, 'shop/user/name'],
   [false, 'ru-shop/user/name'],
 ] as const)('with storage common to all store views: %s, an entry lies under "%s"', async ([commonCache, key]) => {
-  const store = bareShop({ storeViews: { commonCache } })
+  const store = createTestStore({ storeViews: { commonCache } })
   store.state.storeView = { storeCode: 'ru', i18n: store.state.config.i18n }
   const collection = createCollection('user')
 

@@ -1,4 +1,4 @@
-import { getStore } from '@/app/application'
+import { getStore } from '@/core/application'
 import { CollectionCacheDriver } from './CollectionCacheDriver'
 import { type CollectionDriver, localStorageDriver } from './localCollection'
 

@@ -1,4 +1,4 @@
-import type { BuildConfig } from '@/app/config'
+import type { BuildConfig } from '@/core/config'
 import type { Store } from '@/data/store'
 
 /** Asks whether pictures come from the static domain, if there is one. */

@@ -1,7 +1,7 @@
+import { createTestStore } from '@tests/createTestStore'
 import { afterEach, expect, test, vi } from 'vitest'
-import type { Application } from '@/app/application'
-import type { BuildConfig } from '@/app/config'
-import { bareShop } from '../../tests/bareShop'
+import type { Application } from '@/core/application'
+import type { BuildConfig } from '@/core/config'
 import { keyValueStorage } from './keyValueStorage'
 
 const page = (window as unknown as { happyDOM: { setURL(url: string): void } }).happyDOM
@@ -16,10 +16,10 @@ afterEach(() => {
 
 test.for<[string, 'cookies' | 'local storage', Partial<BuildConfig>]>([
   ['a browser', 'cookies', { isDev: false }],
-  ['the phone app', 'local storage', { isAndroidApp: true, isDev: false }],
-  ['the phone app in development', 'cookies', { isIosApp: true, isDev: true }],
+  ['the phone app', 'local storage', { isMobileApp: true, isDev: false }],
+  ['the phone app in development', 'cookies', { isMobileApp: true, isDev: true }],
 ])('%s keeps texts in %s', ([, place, config]) => {
-  bareShop(config)
+  createTestStore(config)
   keyValueStorage.setItem('city', city)
 
   expect(keyValueStorage.getItem('city')).toBe(city)
@@ -30,7 +30,7 @@ test.for<[string, 'cookies' | 'local storage', Partial<BuildConfig>]>([
 })
 
 test('a cookie lives as long as asked and never travels in the open', () => {
-  bareShop()
+  createTestStore()
   vi.useFakeTimers()
   page.setURL('https://shop.example/kazan/cart')
   keyValueStorage.setItem('consent', 'true', { expires: 365 })
@@ -53,7 +53,7 @@ test('the server reads the cookies of the request and writes nothing', async ({ 
   })
   vi.stubEnv('SSR', true)
   vi.resetModules()
-  const { setApplication } = await import('@/app/application')
+  const { setApplication } = await import('@/core/application')
   const { keyValueStorage: ofServer } = await import('./keyValueStorage')
   setApplication({ context: { cookies: { city } } } as unknown as Application)
 

@@ -1,4 +1,4 @@
-import { getApplication, isServer } from '@/app/application'
+import { getApplication, isServer } from '@/core/application'
 import { readCookies } from './readCookies'
 
 interface CookieOptions {
@@ -7,8 +7,8 @@ interface CookieOptions {
 }
 
 const isInLocalStorage = () => {
-  const { isIosApp, isAndroidApp, isDev } = getApplication().store.state.config
-  return (isIosApp || isAndroidApp) && !isDev
+  const { isMobileApp, isDev } = getApplication().store.state.config
+  return isMobileApp && !isDev
 }
 
 function writeCookie(key: string, value: string, maxAge?: number) {

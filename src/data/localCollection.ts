@@ -1,4 +1,4 @@
-import { safeJsonParse } from './safeJsonParse'
+import { safeJsonParse } from '@/core/safeJsonParse'
 
 /** A named store of values in the browser. */
 export interface Collection {

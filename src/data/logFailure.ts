@@ -1,4 +1,4 @@
-import { failureText } from './failureText'
+import { failureText } from '@/core/failureText'
 import { logToElk } from './logToElk'
 
 /** Reports a failed store action. The error to reject with, if the action does, says what the failure says. */

@@ -1,24 +1,28 @@
+import { createTestStore } from '@tests/createTestStore'
 import { beforeEach, expect, inject, test } from 'vitest'
-import { setApplication } from '@/app/application'
+import { setApplication } from '@/core/application'
 import { controls } from '../../sample/controls'
-import { bareShop } from '../../tests/bareShop'
 import { logToElk } from './logToElk'
 
 const url = `${inject('storefrontUrl')}/~log`
-const shop = controls(url)
-beforeEach(() => shop.reset())
+const storefront = controls(url)
+beforeEach(() => storefront.reset())
 
-const openShop = (target: 'browser' | 'android') =>
-  bareShop({ isAndroidApp: target === 'android', logger: { endpoint: `${url}/logger` } })
+const openApp = (target: 'browser' | 'android') =>
+  createTestStore({
+    isAndroidApp: target === 'android',
+    isMobileApp: target === 'android',
+    logger: { endpoint: `${url}/logger` },
+  })
 
 async function readLog() {
-  await expect.poll(shop.getLogs).toHaveLength(1)
-  const [call] = await shop.getCalls()
+  await expect.poll(storefront.getLogs).toHaveLength(1)
+  const [call] = await storefront.getCalls()
   return { record: call.body as Record<string, unknown>, headers: call.headers }
 }
 
 test('an empty entry tells where it comes from', async () => {
-  openShop('browser')
+  openApp('browser')
   logToElk({})
   const { record, headers } = await readLog()
   expect(record).toEqual({
@@ -39,7 +43,7 @@ test('an empty entry tells where it comes from', async () => {
 })
 
 test('the phone app names its version and device', async () => {
-  openShop('android')
+  openApp('android')
   logToElk({ type: 'warn', body: { applicationType: 'other', id: 7 } })
   const { record, headers } = await readLog()
   expect(record).toMatchObject({
@@ -52,7 +56,7 @@ test('the phone app names its version and device', async () => {
 })
 
 test('a lost connection is no error, and what follows an address stays out', async () => {
-  openShop('browser')
+  openApp('browser')
   logToElk({
     message: 'Ошибка при загрузке /api/user/me?token=secret: Network Error',
     url: 'https://shop.example/reset?hash=secret',
@@ -70,7 +74,7 @@ test('a lost connection is no error, and what follows an address stays out', asy
 test('nothing that goes wrong here reaches the caller', async () => {
   const circle: Record<string, unknown> = {}
   circle.self = circle
-  openShop('browser')
+  openApp('browser')
   logToElk({ body: circle })
   setApplication(undefined)
   logToElk({ message: 'before the start' })

@@ -1,17 +1,19 @@
-import { type Application, isServer } from '@/app/application'
-import { keyValueStorage } from './keyValueStorage'
+import type { LazyModuleKey } from './lazyModules'
 import { attribute } from './modules/attribute'
 import { bannerSlider } from './modules/banner-slider'
 import { basket } from './modules/basket'
 import { category } from './modules/category'
+import { claims } from './modules/claims'
 import { clientDevice } from './modules/client-device'
 import { cmsBlock } from './modules/cmsBlock'
 import { cmsPage } from './modules/cmsPage'
 import { configs } from './modules/configs'
 import { geo } from './modules/geo'
 import { homepage } from './modules/homepage'
+import { notification } from './modules/notification'
 import { podeliWidget } from './modules/podeli-widget'
 import { product } from './modules/product'
+import { pushNotifications } from './modules/push-notifications'
 import { search } from './modules/search'
 import { shoppingCenters } from './modules/shoppingCenters'
 import { stretchMarks } from './modules/stretch-marks'
@@ -19,10 +21,11 @@ import { ui } from './modules/ui'
 import { url } from './modules/url'
 import { user } from './modules/user'
 import { versions } from './modules/versions'
-import type { Modules, Store } from './store'
+import { wishlist } from './modules/wishlist'
+import type { Module, Modules, Store } from './store'
 
-/** The modules that every page has; the others load with the pages that need them. */
-const coreModules: Partial<Modules> = {
+/** The modules that every page has, in the order in which they are set up. All others: lazyModules.ts. */
+const coreModules: Omit<Modules, LazyModuleKey> = {
   configs,
   'client-device': clientDevice,
   geo,
@@ -42,27 +45,13 @@ const coreModules: Partial<Modules> = {
   versions,
   homepage,
   'stretch-marks': stretchMarks,
+  wishlist,
+  claims,
+  notification,
+  'push-notifications': pushNotifications,
 }
 
-export function registerCoreStoreModules({ store, router }: Pick<Application, 'store' | 'router'>) {
-  for (const [key, module] of Object.entries(coreModules)) store.register(key as keyof Modules, module)
-  if (isServer) return
-
-  saveCurrentCity(store)
-  if (store.state.config.crossDomainHost) {
-    import('./urlRouteGuard').then(({ urlRouteGuard }) => router.beforeEach(urlRouteGuard)).catch(() => {})
-  }
-  // The status with which a page arrived holds for that page only.
-  router.afterEach((_to, _from, failure) => {
-    if (failure) return
-    if (store.state.ui.errorCount) store.commit('ui/setErrorStatus', 0)
-    else store.commit('ui/errorCount')
-  })
-}
-
-function saveCurrentCity(store: Store) {
-  store.subscribe(({ type }) => {
-    if (type !== 'geo/UPDATE_CURRENT_CITY') return
-    keyValueStorage.setItem('selected-city', JSON.stringify(store.state.geo.currentCity))
-  })
+export async function registerCoreStoreModules(store: Store) {
+  const modules = Object.entries(coreModules) as [keyof Modules, Module][]
+  await Promise.all(modules.map(([key, module]) => store.register(key, module as never)))
 }

@@ -1,6 +1,6 @@
-import { getStore, hasApplication, isServer } from '@/app/application'
-import { type BuildConfig, buildConfig } from '@/app/config'
-import { mobileAppVersion } from '@/app/mobileAppVersion'
+import { getStore, hasApplication, isServer } from '@/core/application'
+import { type BuildConfig, buildConfig } from '@/core/config'
+import { mobileAppVersion } from '@/core/mobileAppVersion'
 import type { DeviceInfo } from '@/native/device'
 import { getAppVersionHeader, stringifyHeaders } from './clients/headers'
 
@@ -37,7 +37,7 @@ export async function sendLogRecord(entry: LogEntry) {
   const { message = '', type = 'error', code = 0, method = '', url = '', body, tags = null, referrer = '' } = entry
   const store = hasApplication() ? getStore() : undefined
   const config = store?.state.config ?? buildConfig
-  const isMobileApp = config.isIosApp || config.isAndroidApp
+  const { isMobileApp } = config
   const isMobile = store?.getters['client-device/isMobile'] ?? false
   const record = hideQueries({
     message,

@@ -1,11 +1,16 @@
 import { type App, computed, type InjectionKey, inject, reactive } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
-import type { BuildConfig } from '@/app/config'
+import { type Application, getApplication } from '@/core/application'
+import type { BuildConfig } from '@/core/config'
+import type { LazyModuleKey } from './lazyModules'
 
 /** Every module adds itself: `declare module '@/data/store' { interface Modules { geo: typeof geo } }` */
 export interface Modules {}
 
-/** A large module may load its actions at the first dispatch: `actions: () => import('./user.actions')`. */
+/**
+ * Actions may load when one of them is first called: all in one file, `actions: () => import('./geo.actions')`, or a
+ * large module's in several, each with `...lazyActions(() => import('./user.signIn'), 'login', 'register')`.
+ */
 type At<T, K> = K extends keyof T ? ([K, T[K]] extends ['actions', () => Promise<infer Loaded>] ? Loaded : T[K]) : never
 type Part = 'getters' | 'mutations' | 'actions'
 type Key<P extends Part> = { [M in keyof Modules]: `${M}/${keyof At<Modules[M], P> & string}` }[keyof Modules]
@@ -35,7 +40,11 @@ export interface RootState {
   storeView: StoreView
   __DEMO_MODE__: boolean
 }
-export type State = RootState & { [M in keyof Modules]: Result<At<Modules[M], 'state'>> }
+type StateOf<M extends keyof Modules> = Result<At<Modules[M], 'state'>>
+/** The state of a feature module is there only on pages that need the module, or once an action of it was dispatched. */
+export type State = RootState & { [M in Exclude<keyof Modules, LazyModuleKey>]: StateOf<M> } & {
+  [M in LazyModuleKey]?: StateOf<M>
+}
 /** An interface on purpose: with a mapped type, `{ getters }: Store` in a module would be a circular type. */
 export interface Getters extends GetterTable {}
 export type Mutation = { type: Key<'mutations'>; payload: unknown }
@@ -44,14 +53,16 @@ export interface Store {
   readonly state: State
   readonly getters: Getters
   commit<K extends Key<'mutations'>>(type: K, ...payload: Payload<Member<'mutations', K>>): void
+  /** A feature module that isn't there yet is registered first. */
   dispatch<K extends Key<'actions'>>(
     type: K,
     ...payload: Payload<Member<'actions', K>>
   ): Promise<Awaited<Result<Member<'actions', K>>>>
   has(key: string): boolean
-  /** Adds a module. A state that a server rendering left under its key stays. */
-  register<M extends keyof Modules>(key: M, module: Modules[M]): void
-  unregister(key: keyof Modules): void
+  /** Adds a module, and resolves once its set-up is done. A state that a server rendering left under its key stays. */
+  register<M extends keyof Modules>(key: M, module: Modules[M]): Promise<void>
+  /** Makes sure that a feature module is there. */
+  need(key: string): Promise<void>
   subscribe(watcher: (mutation: Mutation) => void): () => void
   replaceState(state: Partial<State>): void
   install(app: App): void
@@ -62,23 +73,46 @@ const injectionKey: InjectionKey<Store> = Symbol('store')
 export const useStore = (): Store => inject(injectionKey)!
 
 type Call = (first: unknown, second?: unknown) => unknown
-type LateActions = () => Promise<Record<string, Call>>
-type Module = { state: () => object; actions?: Record<string, Call> | LateActions } & Partial<
-  Record<'getters' | 'mutations', Record<string, Call>>
->
+type LazyActions = () => Promise<Record<string, Call>>
+export type Module = {
+  state: () => object
+  actions?: Record<string, Call> | LazyActions
+  /** Runs once the module is registered: for router guards, listeners, first data. Registration waits for it. */
+  setup?(application: Application): unknown
+} & Partial<Record<'getters' | 'mutations', Record<string, Call>>>
 
 /** Without a connection an action's code can't come: that fails as the action's own call would. */
-const load = (actions: LateActions) =>
-  actions().catch(cause => {
+const load = <File>(file: () => Promise<File>) =>
+  file().catch(cause => {
     throw new Error('Network Error', { cause })
   })
 
-/** Begins with what it is given: root state, and the module states that a server rendering left. */
-export function createStore(initial: Partial<State> = {}): Store {
+/** Some actions of a module, in a file that loads when one of them is first called. */
+export function lazyActions<File extends object, Name extends keyof File & string>(
+  file: () => Promise<File>,
+  ...names: Name[]
+): Pick<File, Name> {
+  const actions = names.map(name => [
+    name,
+    async (store: unknown, payload: unknown) => ((await load(file))[name] as Call)(store, payload),
+  ])
+  return Object.fromEntries(actions)
+}
+
+const noModules = async (key: string): Promise<Module> => {
+  throw new Error(`Unknown module "${key}"`)
+}
+
+/**
+ * Begins with what it is given: root state, and the module states that a server rendering left. `loadModule` loads a
+ * module when it is first needed.
+ */
+export function createStore(initial: Partial<State> = {}, loadModule = noModules): Store {
   const state = reactive<Record<string, unknown>>({ ...initial })
   const getters: Record<string, unknown> = {}
   const modules = new Map<string, Module>()
   const watchers = new Set<(mutation: Mutation) => void>()
+  const lazyModules = new Map<string, Promise<void>>()
 
   function find(part: 'mutations' | 'actions', type: string, members?: Record<string, Call>) {
     const member = members?.[type.slice(type.indexOf('/') + 1)]
@@ -96,38 +130,36 @@ export function createStore(initial: Partial<State> = {}): Store {
       for (const watcher of watchers) watcher({ type, payload } as Mutation)
     },
     async dispatch(type: string, payload?: unknown) {
-      const actions = modules.get(keyOf(type))?.actions
+      const key = keyOf(type)
+      if (!modules.has(key)) await store.need(key)
+      const actions = modules.get(key)?.actions
       return find('actions', type, typeof actions === 'function' ? await load(actions) : actions)(store, payload)
     },
     has: (key: string) => modules.has(key),
-    register(key: string, module: Module) {
+    async register(key: string, module: Module) {
       modules.set(key, module)
       state[key] ??= module.state()
       for (const [name, read] of Object.entries(module.getters ?? {})) {
         const value = computed(() => read(state[key], store))
         Object.defineProperty(getters, `${key}/${name}`, { get: () => value.value, configurable: true })
       }
+      await module.setup?.(getApplication())
     },
-    unregister(key: string) {
-      for (const name in modules.get(key)?.getters) delete getters[`${key}/${name}`]
-      modules.delete(key)
-      delete state[key]
+    async need(key: string) {
+      if (modules.has(key) && !lazyModules.has(key)) return
+      if (!lazyModules.has(key)) {
+        const registered = load(() => loadModule(key)).then(module => store.register(key, module))
+        lazyModules.set(key, registered)
+        registered.catch(() => lazyModules.delete(key))
+      }
+      await lazyModules.get(key)
     },
     subscribe(watcher: (mutation: Mutation) => void) {
       watchers.add(watcher)
       return () => watchers.delete(watcher)
     },
     replaceState: (next: object) => void Object.assign(state, next),
-    install(app: App) {
-      app.provide(injectionKey, store as unknown as Store)
-      app.config.globalProperties.$store = store as unknown as Store
-    },
+    install: (app: App) => void app.provide(injectionKey, store as unknown as Store),
   }
   return store as unknown as Store
-}
-
-declare module 'vue' {
-  interface ComponentCustomProperties {
-    $store: Store
-  }
 }

@@ -1,6 +1,6 @@
+import { createTestStore } from '@tests/createTestStore'
 import { expect, test, vi } from 'vitest'
 import type { RouteLocationNormalized } from 'vue-router'
-import { bareShop } from '../../tests/bareShop'
 import { user } from './modules/user'
 import { urlRouteGuard } from './urlRouteGuard'
 
@@ -13,10 +13,10 @@ test.for([
   ['from a category home', {}, '/catalog/coats', home, 'Korvane', false],
   ['from the cart to a product', {}, '/cart', { name: 'product', path: '/product/coat' }, 'Korvane', false],
   ['who came from elsewhere', {}, '/cart', home, '', false],
-  ['in the phone app', { isIosApp: true }, '/cart', home, 'Korvane', false],
+  ['in the phone app', { isMobileApp: true }, '/cart', home, 'Korvane', false],
   ['without a sister shop', { crossDomainHost: '' }, '/cart', home, 'Korvane', false],
 ] as const)('%s', ([, config, from, to, referer, isSentBack]) => {
-  const store = bareShop({ crossDomainHost: sister, ...config })
+  const store = createTestStore({ crossDomainHost: sister, ...config })
   store.register('user', user)
   sessionStorage.setItem('referer', referer)
   const assign = vi.spyOn(location, 'assign').mockReturnValue()

@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { getStore } from '@/app/application'
+import { getStore } from '@/core/application'
 
 const fragments = [
   '/cart',
@@ -29,8 +29,8 @@ function isFromSisterShop() {
 /** Who came from the sister shop for its cart, account or services goes back there from them, not to our home page. */
 export function urlRouteGuard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const { state, getters } = getStore()
-  const { crossDomainHost, isIosApp, isAndroidApp } = state.config
-  if (!crossDomainHost || isIosApp || isAndroidApp) return true
+  const { crossDomainHost, isMobileApp } = state.config
+  if (!crossDomainHost || isMobileApp) return true
   if (!String(to.name).includes('home') || !fragments.some(fragment => from.path.includes(fragment))) return true
   if (!isFromSisterShop()) return true
 

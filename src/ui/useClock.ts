@@ -1,5 +1,5 @@
 import { getCurrentInstance, onMounted } from 'vue'
-import { isServer } from '@/app/application'
+import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
 
 /**

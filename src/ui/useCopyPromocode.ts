@@ -1,9 +1,6 @@
-import { i18n } from '@/app/translate'
-import { useStore } from '@/data/store'
+import { notify } from '@/data/notify'
 
 export function useCopyPromocode() {
-  const store = useStore()
-
   /** False when the device refuses. */
   async function copyPromocode(code: string): Promise<boolean> {
     try {
@@ -15,12 +12,7 @@ export function useCopyPromocode() {
   }
 
   const successCopyNotify = (code: string) =>
-    store.dispatch('notification/spawnNotification', {
-      type: 'success',
-      message: `Ваш промокод ${code} скопирован. Примените его в чекауте`,
-      context: 'Копирование промокода',
-      action1: { label: i18n.t('OK'), action: 'close' },
-    })
+    notify('success', `Ваш промокод ${code} скопирован. Примените его в чекауте`, 'Копирование промокода')
 
   return { copyPromocode, successCopyNotify }
 }

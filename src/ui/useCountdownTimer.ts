@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { isServer } from '@/app/application'
+import { isServer } from '@/core/application'
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 

@@ -1,10 +1,7 @@
-import { computed } from 'vue'
 import { useStore } from '@/data/store'
 
+/** Whether this is the phone app, and which. These are plain values: they never change. */
 export function useMobileApp() {
-  const { state } = useStore()
-  const isIosApp = computed(() => state.config.isIosApp)
-  const isAndroidApp = computed(() => state.config.isAndroidApp)
-  const isMobileApp = computed(() => isIosApp.value || isAndroidApp.value)
+  const { isIosApp, isAndroidApp, isMobileApp } = useStore().state.config
   return { isIosApp, isAndroidApp, isMobileApp }
 }

@@ -1,8 +1,8 @@
 /// <reference lib="webworker" />
 import { initializeApp } from '@firebase/app'
 import { getMessaging, onBackgroundMessage } from '@firebase/messaging/sw'
-import { buildConfig } from '@/app/config'
 import { type Push, showPush } from '@/app/showPush'
+import { buildConfig } from '@/core/config'
 
 declare const self: ServiceWorkerGlobalScope
 

@@ -1,7 +1,7 @@
 import { createSSRApp } from 'vue'
-import { i18n } from '@/app/translate'
+import { i18n } from '@/core/i18n'
 import '@/ui/styles/main.css'
-import { bareShop } from '../bareShop'
+import { createTestStore } from '../createTestStore'
 import CarouselPage from './CarouselPage.vue'
 import MarkupPage from './MarkupPage.vue'
 import PicturesPage from './PicturesPage.vue'
@@ -15,6 +15,6 @@ export function draw(address: string) {
   const { pathname, searchParams } = new URL(address, 'http://localhost')
   const page = pages[pathname.slice(1) as PageName]
   return createSSRApp(page, JSON.parse(searchParams.get('props') ?? '{}'))
-    .use(bareShop())
+    .use(createTestStore())
     .use(i18n)
 }

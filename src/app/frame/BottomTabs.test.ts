@@ -1,5 +1,5 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import BottomTabs from './BottomTabs.vue'
 
 const names = ['Главная страница', 'Каталог', 'Корзина', 'Избранное', 'Личный кабинет']
@@ -14,14 +14,14 @@ test.for([
   ['/customer/account/login', 'Личный кабинет'],
   ['/shops', undefined],
 ] as const)('%s belongs to %s', async ([path, name]) => {
-  const { mount } = await openShop({ path })
+  const { mount } = await openApp({ path })
   const tabs = mount(BottomTabs).findAll('nav > *')
   expect(tabs.map(tab => tab.attributes('aria-label'))).toEqual(names)
   expect(tabs.find(tab => tab.classes('active'))?.attributes('aria-label')).toBe(name)
 })
 
 test('the tabs count what the customer has put aside', async () => {
-  const { mount, store } = await openShop({ path: '/' })
+  const { mount, store } = await openApp({ path: '/' })
   const bar = mount(BottomTabs)
   expect(bar.text()).toBe('')
   store.state.basket.productCount = 3
@@ -36,7 +36,7 @@ test.for([
   ['/cart', 1, 'login-modal', '/cart'],
   ['/cart', 0, '', '/customer/account/login'],
 ] as const)('a guest on %s with %i things in the cart', async ([path, productCount, modal, target]) => {
-  const { mount, store, router } = await openShop({ path })
+  const { mount, store, router } = await openApp({ path })
   store.state.basket.productCount = productCount
   await mount(BottomTabs).get('[data-testid=accountButton]').trigger('click')
   await expect.poll(() => router.currentRoute.value.path).toBe(target)

@@ -1,5 +1,21 @@
 import type { FunctionalComponent } from 'vue'
-import type { EmptyPlaceName } from '../placeholders'
 
 /** Marks where a part of the page's frame will stand; draws nothing. */
 export const EmptyPlace: FunctionalComponent<{ name: EmptyPlaceName }> = () => null
+
+/** Places in the root component and the layouts that are still empty: `<EmptyPlace name="MainFooter" />` marks each. */
+export type EmptyPlaceName =
+  | 'ApprovePushModal'
+  | 'AsyncSidebar'
+  | 'BarCodeScreen'
+  | 'ConfirmEmailModal'
+  | 'CookieNotification'
+  | 'Copyright'
+  | 'GeoIpModal'
+  | 'MainFooter'
+  | 'MainHeader'
+  | 'MinimalHeader'
+  | 'MobileSidebarMenu'
+  | 'OfflineBadge'
+  | 'SubscribeModal'
+  | 'Version'

@@ -1,9 +1,9 @@
+import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import ModalShowCoupon from './ModalShowCoupon.vue'
 
 async function offer(coupon?: string) {
-  const { mount, store } = await openShop({ path: '/' })
+  const { mount, store } = await openApp({ path: '/' })
   await store.dispatch('ui/setActiveModalName', 'modal-show-coupon')
   return { modal: mount(ModalShowCoupon, { props: { coupon } }), store }
 }

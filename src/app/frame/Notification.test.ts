@@ -1,9 +1,9 @@
+import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import Notification from './Notification.vue'
 
 test('a button does what it says, closes its own notice, and gives the focus back', async () => {
-  const { store, mount } = await openShop()
+  const { store, mount } = await openApp()
   const show = (message: string, action?: () => void) =>
     store.dispatch('notification/spawnNotification', {
       type: 'success',

@@ -1,9 +1,9 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import Overlay from './Overlay.vue'
 
 test('a tap beside a panel closes every panel and modal', async () => {
-  const { mount, store } = await openShop()
+  const { mount, store } = await openApp()
   await store.dispatch('ui/setSidebar', true)
   await store.dispatch('ui/setSearchpanel', true)
   await store.dispatch('ui/setMicrocart', true)

@@ -1,9 +1,9 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import PageNotFound from './PageNotFound.vue'
 
 test('a missing page offers ways out and is reported without its query', async () => {
-  const { mount, shop, store } = await openShop({ path: '/no/such/page?token=secret' })
+  const { mount, storefront, store } = await openApp({ path: '/no/such/page?token=secret' })
   await store.dispatch(
     'geo/updateCurrentCity',
     store.state.geo.availableCities.find(city => city.prefix_url === 'kazan')!,
@@ -13,6 +13,6 @@ test('a missing page offers ways out and is reported without its query', async (
   expect(page.findAll('a').map(link => link.attributes('href'))).toEqual(['/kazan/', '/customer/account/login'])
   await expect.poll(() => document.title).toBe('404 Страница не найдена')
   await expect
-    .poll(() => shop.getLogs())
+    .poll(() => storefront.getLogs())
     .toContainEqual(expect.objectContaining({ message: 'PageNotFound: 404 [/no/such/page]', tags: ['routing'] }))
 })

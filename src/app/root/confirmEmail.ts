@@ -1,6 +1,7 @@
 import type { Router } from 'vue-router'
 import { trackConfirmedEmail } from '@/analytics/trackers'
-import { failureText } from '@/data/failureText'
+import { failureText } from '@/core/failureText'
+import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 
 const area = 'Уведомление по подтверждении почты'
@@ -16,14 +17,9 @@ export async function confirmEmail(store: Store, router: Router) {
     const result = await store.dispatch('user/confirmEmailByHash', { hash: String(confirmed) })
     if (!result?.message) return
     const type = result.success ? 'success' : 'error'
-    await notify(type, result.message, `Подтверждение почты :: ${type}`)
+    await notify(type, result.message, `${area} :: Подтверждение почты :: ${type}`)
     if (result.success && result.form_type?.includes('modal')) trackConfirmedEmail({ email: result.email })
   } catch (error) {
-    await notify('error', failureText(error), 'Ошибка при подтвреждении')
-  }
-
-  function notify(type: 'success' | 'error', message: string, event: string) {
-    const action1 = { label: 'OK', action: 'close' as const }
-    return store.dispatch('notification/spawnNotification', { type, message, context: `${area} :: ${event}`, action1 })
+    await notify('error', failureText(error), `${area} :: Ошибка при подтвреждении`)
   }
 }

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, onMounted, ref } from 'vue'
-import { $bus } from '@/app/application'
+import { $bus } from '@/core/application'
 
 /** Whether the phone's barcode scanner covers the page. */
 export function useBarcodeVisibility() {

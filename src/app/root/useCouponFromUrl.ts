@@ -28,7 +28,7 @@ export function useCouponFromUrl() {
   // In a browser only the first page offers it; the phone app stays open while links arrive.
   watch(
     () => route.fullPath,
-    () => isMobileApp.value && showCoupon(),
+    () => isMobileApp && showCoupon(),
   )
 
   return { coupon, showCoupon, removeCoupon }

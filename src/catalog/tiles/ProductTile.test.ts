@@ -1,11 +1,11 @@
+import { openApp } from '@tests/openApp'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { prepareProducts } from '@/data/products/prepareProduct'
 import type { Product } from '@/data/records/product'
-import { openShop } from '../../../tests/openShop'
 import LookSlider from './LookSlider.vue'
 import ProductCarousel from './ProductCarousel.vue'
 import ProductTile from './ProductTile.vue'
-import { prepareProducts } from './prepareProduct'
 
 const product = {
   id: 1,
@@ -17,11 +17,11 @@ const product = {
 } as Product
 
 async function openTile(fields: object, props: object = {}) {
-  const shop = await openShop({ path: '/cart' })
-  const tile = shop.mount(ProductTile, { props: { uniqKey: '1', product: { ...product, ...fields }, ...props } })
+  const app = await openApp({ path: '/cart' })
+  const tile = app.mount(ProductTile, { props: { uniqKey: '1', product: { ...product, ...fields }, ...props } })
   const about = tile.find('.about')
   const text = about.exists() ? about.html().replace(/(<[^>]*>|&nbsp;|\s)+/g, ' ') : ''
-  return { ...shop, tile, text: text.trim() }
+  return { ...app, tile, text: text.trim() }
 }
 
 test.for<[string, object, object, string]>([
@@ -62,7 +62,7 @@ test('a tile that is no link only tells of the click', async () => {
 
 test('pictures and a video stand in the order that the product wants', async () => {
   const media = { media_gallery: [{ image: '/1.jpg' }], video: 'v.webm', videofile_actions: 'ready' }
-  const { store, mount } = await openShop()
+  const { store, mount } = await openApp()
   await store.dispatch('client-device/updRenderVideoOnSiteStatus', true)
   const firstImageOf = (is_video_cover: boolean) => {
     const tile = mount(ProductTile, { props: { uniqKey: '1', product: { ...product, ...media, is_video_cover } } })
@@ -76,7 +76,7 @@ test('pictures and a video stand in the order that the product wants', async () 
 })
 
 test('a carousel has arrows and bullets from six products on, and pictures for the device', async () => {
-  const { store, mount } = await openShop()
+  const { store, mount } = await openApp()
   const draw = async (count: number) => {
     const products = Array.from({ length: count }, (_, id) => ({ ...product, id }))
     const collection = prepareProducts({ products, baseUrl: '', prefixUrl: '' })
@@ -94,7 +94,7 @@ test('a carousel has arrows and bullets from six products on, and pictures for t
 })
 
 test('looks lead where they have a link', async () => {
-  const { mount, router } = await openShop({ path: '/cart' })
+  const { mount, router } = await openApp({ path: '/cart' })
   const slider = mount(LookSlider, {
     props: {
       slideFields: [

@@ -1,4 +1,4 @@
-import { getStore } from '@/app/application'
+import { getStore } from '@/core/application'
 import type { Product } from '@/data/records/product'
 
 /** The name of the product's brand. */

@@ -1,4 +1,4 @@
-import type { PreparedProduct } from './prepareProduct'
+import type { PreparedProduct } from '@/data/products/prepareProduct'
 
 /** What a click on a tile reports: the product in the first size that can be bought. */
 export function productForAnalytics(product: PreparedProduct): PreparedProduct {

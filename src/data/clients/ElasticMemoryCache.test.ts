@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
+import { createTestStore } from '@tests/createTestStore'
 import { afterEach, beforeEach, expect, inject, test, vi } from 'vitest'
 import { geo } from '@/data/modules/geo'
 import { controls } from '../../../sample/controls'
-import { bareShop } from '../../../tests/bareShop'
 import { getEsTaskClient, type RequestOptions } from './client'
 
 /** Runs the real script; a made-up page has no workers. */
@@ -31,7 +31,7 @@ beforeEach(async () => {
 afterEach(() => vi.useRealTimers())
 
 function startCache({ maxMemoryLimitMb = 10 } = {}) {
-  const store = bareShop({ api: { url }, server: { elasticMemoryCacheQuotaMb: maxMemoryLimitMb } })
+  const store = createTestStore({ api: { url }, server: { elasticMemoryCacheQuotaMb: maxMemoryLimitMb } })
   store.register('geo', geo)
   return store
 }

@@ -1,5 +1,5 @@
 import type { HttpResponse } from '@capacitor/core'
-import { failureText } from '../failureText'
+import { failureText } from '@/core/failureText'
 import { chooseMessage } from './chooseMessage'
 import type { ApiError } from './client'
 

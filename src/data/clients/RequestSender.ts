@@ -1,5 +1,5 @@
-import { getApplication } from '@/app/application'
-import { safeJsonParse } from '@/data/safeJsonParse'
+import { getApplication } from '@/core/application'
+import { safeJsonParse } from '@/core/safeJsonParse'
 import { type Call, getCallUrl } from './call'
 import { defaultRequestTimeout, timeoutMessage } from './defaultRequestTimeout'
 import { stringifyHeaders } from './headers'

@@ -1,5 +1,5 @@
-import { getStore, isServer } from '@/app/application'
-import { failureText } from '../failureText'
+import { getStore, isServer } from '@/core/application'
+import { failureText } from '@/core/failureText'
 import type { Call } from './call'
 import type { ElasticMemoryCache } from './ElasticMemoryCache'
 import { SearchIndexTaskClient } from './SearchIndexTaskClient'

@@ -1,4 +1,4 @@
-import { isServer } from '@/app/application'
+import { isServer } from '@/core/application'
 import { keyValueStorage } from '@/data/keyValueStorage'
 import type { Call } from './call'
 import { StorefrontTaskClient } from './StorefrontTaskClient'

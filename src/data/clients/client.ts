@@ -1,4 +1,4 @@
-import { getApplication } from '@/app/application'
+import { getApplication } from '@/core/application'
 import { WebEsTaskClient } from './WebEsTaskClient'
 import { WebTaskClient } from './WebTaskClient'
 

@@ -1,5 +1,5 @@
-import { getRouter, getStore, isServer } from '@/app/application'
-import { mobileAppVersion } from '@/app/mobileAppVersion'
+import { getRouter, getStore, isServer } from '@/core/application'
+import { mobileAppVersion } from '@/core/mobileAppVersion'
 import { userTokenKey } from '../endpoints/userKeys'
 
 /** A header without a value is not sent. */

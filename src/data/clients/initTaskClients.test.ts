@@ -1,14 +1,14 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { createTestStore } from '@tests/createTestStore'
 import { afterAll, beforeAll, beforeEach, describe, expect, inject, onTestFinished, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { getApplication } from '@/app/application'
+import { getApplication } from '@/core/application'
 import { keyValueStorage } from '@/data/keyValueStorage'
 import { basket } from '@/data/modules/basket'
 import { geo } from '@/data/modules/geo'
 import { user } from '@/data/modules/user'
 import { controls } from '../../../sample/controls'
-import { bareShop } from '../../../tests/bareShop'
 import { getEsTaskClient, getTaskClient, type RequestOptions } from './client'
 import { initTaskClients } from './initTaskClients'
 
@@ -17,8 +17,9 @@ const shop = controls(storefront)
 beforeEach(() => shop.reset())
 
 async function startClients(target: 'browser' | 'android', url = storefront) {
-  const store = bareShop({
+  const store = createTestStore({
     isAndroidApp: target === 'android',
+    isMobileApp: target === 'android',
     api: { url },
     baseUrl: url,
     retry: { limit: 3, delay: 1 },

@@ -1,4 +1,4 @@
-import { getStore } from '@/app/application'
+import { getStore } from '@/core/application'
 import type { EsTaskClient, TaskClient } from './client'
 
 /**
@@ -6,8 +6,7 @@ import type { EsTaskClient, TaskClient } from './client'
  * its own when they are first asked for: see `getTaskClient`.
  */
 export async function initTaskClients(): Promise<{ taskClient?: TaskClient; esTaskClient?: EsTaskClient }> {
-  const { isIosApp, isAndroidApp } = getStore().state.config
-  if (!isIosApp && !isAndroidApp) return {}
+  if (!getStore().state.config.isMobileApp) return {}
   const [{ MobileAppTaskClient }, { MobileEsTaskClient }] = await Promise.all([
     import('./MobileAppTaskClient'),
     import('./MobileEsTaskClient'),

@@ -1,9 +1,9 @@
+import { createTestStore } from '@tests/createTestStore'
 import { expect, test } from 'vitest'
-import { bareShop } from '../../../tests/bareShop'
 import { resolveApiUrl } from './resolveApiUrl'
 
 const web = { baseUrl: 'https://shop.example', api: { url: 'https://api.example' } }
-const phone = { ...web, isIosApp: true }
+const phone = { ...web, isMobileApp: true }
 
 test.for([
   ['browser', web, '/api/cart/pull', 'https://api.example/api/cart/pull'],
@@ -13,6 +13,6 @@ test.for([
   ['phone', phone, 'https://other.example/es/x', 'https://other.example/mobile-es/x'],
   ['phone', { ...phone, api: { url: 'https://shop.example:8080' } }, '/es/x', 'https://shop.example:8080/mobile-es/x'],
 ] as const)('%s: %s %s', ([, config, path, url]) => {
-  bareShop(config)
+  createTestStore(config)
   expect(resolveApiUrl(path)).toBe(url)
 })

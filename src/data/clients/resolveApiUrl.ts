@@ -1,9 +1,8 @@
-import { getStore, isServer } from '@/app/application'
+import { getStore, isServer } from '@/core/application'
 
 /** The full address of an API path. The phone app has paths of its own, always on the shop's main origin. */
 export function resolveApiUrl(path = ''): string {
-  const { api, baseUrl, isIosApp, isAndroidApp } = getStore().state.config
-  const isMobileApp = isIosApp || isAndroidApp
+  const { api, baseUrl, isMobileApp } = getStore().state.config
   const address = isMobileApp
     ? path.replace('/api/', '/mobile-api/').replace('/es/', '/mobile-es/').replace('/elastic/', '/mobile-elastic/')
     : path

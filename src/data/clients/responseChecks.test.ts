@@ -1,5 +1,5 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import { checkVaritiBlock } from './responseChecks'
 
 test.for([
@@ -9,13 +9,13 @@ test.for([
   ['no text', { Server: ['variti'] }, false],
   ['no headers', undefined, false],
 ] as const)('the bot protection is known by its name: %s', async ([, headers, isBlocked]) => {
-  const { shop } = await openShop()
+  const { storefront } = await openApp()
   const check = () =>
     checkVaritiBlock({ headers: headers as Headers, url: '/api/user/me?token=secret' }, 'webTaskClient')
   if (!isBlocked) return expect(check).not.toThrow()
   expect(check).toThrow('Произошла сетевая ошибка')
   await expect
-    .poll(() => shop.getLogs())
+    .poll(() => storefront.getLogs())
     .toContainEqual(
       expect.objectContaining({
         tags: ['varitiError', 'webTaskClient'],

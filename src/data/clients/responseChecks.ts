@@ -1,4 +1,4 @@
-import { getStore, isServer } from '@/app/application'
+import { getStore, isServer } from '@/core/application'
 import { logToElk } from '@/data/logToElk'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */

@@ -1,4 +1,4 @@
-import { failureText } from '../failureText'
+import { failureText } from '@/core/failureText'
 
 /** What browsers, Node and the phone's HTTP layer say when no answer came. */
 export const networkErrorMessages = [

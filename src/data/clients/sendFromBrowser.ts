@@ -1,4 +1,4 @@
-import { failureText } from '../failureText'
+import { failureText } from '@/core/failureText'
 import type { Call } from './call'
 import { hasError } from './chooseMessage'
 import { RequestSender } from './RequestSender'

@@ -1,4 +1,4 @@
-import { getStore } from '@/app/application'
+import { getStore } from '@/core/application'
 import { http } from '@/native/http'
 import { type Call, getCallUrl } from './call'
 import { hasError } from './chooseMessage'

@@ -1,18 +1,16 @@
-const prefix = '/elastic/product/'
-
 /** Calls of the search index about products, by the action that makes them. */
 export const productEndpoints = {
-  fetchCatalogProductList: `${prefix}load-products-for-catalog`,
+  fetchCatalogProductList: '/elastic/product/load-products-for-catalog',
   /** A GET, with "/" and the product's id behind it. */
-  fetchNewModelProductInListingById: `${prefix}load-product-model`,
-  fetchOriginalProduct: `${prefix}load-product-page`,
-  fetchProductBreadcrumbs: `${prefix}load-product-breadcrumbs`,
+  fetchNewModelProductInListingById: '/elastic/product/load-product-model',
+  fetchOriginalProduct: '/elastic/product/load-product-page',
+  fetchProductBreadcrumbs: '/elastic/product/load-product-breadcrumbs',
   /** For similar products too. */
-  fetchRelatedProducts: `${prefix}load-related-products`,
-  loadConfigurableProduct: `${prefix}load-product-dynamic-info`,
-  loadCategoryRecommendationInfo: `${prefix}load-category-recommendation`,
-  fetchCompleteLookProducts: `${prefix}load-complete-look-products`,
-  loadReplacementProductsForOrder: `${prefix}load-replacement-products-for-order`,
+  fetchRelatedProducts: '/elastic/product/load-related-products',
+  loadConfigurableProduct: '/elastic/product/load-product-dynamic-info',
+  loadCategoryRecommendationInfo: '/elastic/product/load-category-recommendation',
+  fetchCompleteLookProducts: '/elastic/product/load-complete-look-products',
+  loadReplacementProductsForOrder: '/elastic/product/load-replacement-products-for-order',
 }
 
 /** Calls of both servers about delivery, discounts and viewed products. */

@@ -1,5 +1,5 @@
+import { failureText } from '@/core/failureText'
 import { getEsTaskClient } from '../clients/client'
-import { failureText } from '../failureText'
 import { logFailure } from '../logFailure'
 import { logToElk } from '../logToElk'
 import type { Banner } from '../records/content'

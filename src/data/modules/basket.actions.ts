@@ -1,17 +1,14 @@
-import { isServer } from '@/app/application'
+import { isServer } from '@/core/application'
+import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
 import { readCartToken, readUserToken } from '../clients/headers'
-import { commitActions } from '../commitActions'
-import { failureText } from '../failureText'
 import { logToElk } from '../logToElk'
 import type { ShortCartInfo } from '../records/cart'
 import type { Store } from '../store'
-import { emptyCart, mutations } from './basket'
+import { emptyCart } from './basket'
 
-export const { updIsInitedShortCart, clearProductIdsInCart } = commitActions('basket', mutations, {
-  updIsInitedShortCart: 'updIsInitedShortCart',
-  clearProductIdsInCart: 'clearProductIdsInCart',
-})
+export const updIsInitedShortCart = ({ commit }: Store, value: boolean) => commit('basket/updIsInitedShortCart', value)
+export const clearProductIdsInCart = ({ commit }: Store) => commit('basket/clearProductIdsInCart')
 
 export function setEmptyCart({ commit }: Store) {
   commit('basket/setProductCount', 0)

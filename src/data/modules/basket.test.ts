@@ -1,20 +1,20 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import type { ProductListReply } from '@/data/records/product'
-import { openShop } from '../../../tests/openShop'
 
 const cartKey = 'shop/carts/current-cart-token'
 
 test('a guest without a cart asks nothing', async () => {
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   await store.dispatch('basket/fetchShortCartInfo')
   expect(store.getters['basket/cartIsEmpty']).toBe(true)
   expect(store.state.basket.isLoading).toBe(false)
-  expect(await shop.getCalls('/api')).toEqual([])
+  expect(await storefront.getCalls('/api')).toEqual([])
 })
 
 test('who signed in gets a cart of their own in place of the guest’s', async () => {
-  const { store, shop } = await openShop()
-  const { token } = await shop.signIn()
+  const { store, storefront } = await openApp()
+  const { token } = await storefront.signIn()
   localStorage.setItem('shop/user/current-token', token)
   localStorage.setItem(cartKey, 'guest-1')
   await store.dispatch('basket/fetchShortCartInfo')
@@ -23,11 +23,11 @@ test('who signed in gets a cart of their own in place of the guest’s', async (
 
   await store.dispatch('basket/fetchShortCartInfo')
   expect(localStorage.getItem(cartKey)).toBe(own)
-  expect(await shop.getCalls('/api/cart/create')).toHaveLength(1)
+  expect(await storefront.getCalls('/api/cart/create')).toHaveLength(1)
 })
 
 test('the number of products comes with their sizes, until the server forgets the cart', async () => {
-  const { store, taskClient, esTaskClient } = await openShop()
+  const { store, taskClient, esTaskClient } = await openApp()
   localStorage.setItem(cartKey, await taskClient.post('/api/cart/create?token='))
   const { items } = await esTaskClient.post<ProductListReply>('/elastic/product/load-products-for-catalog', {})
   const size = items.flatMap(item => item.configurable_children ?? []).find(child => child.childAvailableForOnlineBuy)!

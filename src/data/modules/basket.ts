@@ -42,7 +42,7 @@ export const emptyCart = (): HeldCart => ({
 
 const set = setterOf<BasketState>()
 
-export const mutations = {
+const mutations = {
   updIsInitedShortCart: set('isShortCartInited'),
   setButtonsDisable: set('buttonsDisabled'),
   setProductCount: set('productCount'),

@@ -1,5 +1,5 @@
-import { commitActions } from '../commitActions'
 import { setterOf } from '../setterOf'
+import type { Store } from '../store'
 
 interface ClientDeviceState {
   windowHeight: number
@@ -76,17 +76,35 @@ export const clientDevice = {
     isExtraDekstop: ({ windowWidth }: ClientDeviceState) => windowWidth >= 1600,
   },
   mutations,
-  actions: commitActions('client-device', mutations, {
-    resize: 'SET_NEW_DIMENSIONS',
-    setCurrentDevice: 'SET_CURRENT_DEVICE',
-    setCurrentBrowser: 'SET_CURRENT_BROWSER',
-    setCurrentSdkAndroid: 'SET_CURRENT_SDK_ANDROID',
-    setReadyUpdateMobileApp: 'SET_READY_UPDATE_MOBILE_APP',
-    setUpdateServiceChecked: 'SET_UPDATE_SERVICE_CHECKED',
-    updSupportWebPStatus: 'UPD_SUPPORT_WEBP_STATUS',
-    updSupportWebMStatus: 'UPD_SUPPORT_WEBM_STATUS',
-    updRenderVideoOnSiteStatus: 'UPD_RENDER_VIDEO_ON_SITE_STATUS',
-  }),
+  actions: {
+    resize({ commit }: Store, size: Pick<ClientDeviceState, 'windowWidth' | 'windowHeight'>) {
+      commit('client-device/SET_NEW_DIMENSIONS', size)
+    },
+    setCurrentDevice({ commit }: Store, device: ClientDeviceState['currentDevice']) {
+      commit('client-device/SET_CURRENT_DEVICE', device)
+    },
+    setCurrentBrowser({ commit }: Store, browser: string) {
+      commit('client-device/SET_CURRENT_BROWSER', browser)
+    },
+    setCurrentSdkAndroid({ commit }: Store, level: number) {
+      commit('client-device/SET_CURRENT_SDK_ANDROID', level)
+    },
+    setReadyUpdateMobileApp({ commit }: Store, value: boolean) {
+      commit('client-device/SET_READY_UPDATE_MOBILE_APP', value)
+    },
+    setUpdateServiceChecked({ commit }: Store, value: boolean) {
+      commit('client-device/SET_UPDATE_SERVICE_CHECKED', value)
+    },
+    updSupportWebPStatus({ commit }: Store, value: boolean) {
+      commit('client-device/UPD_SUPPORT_WEBP_STATUS', value)
+    },
+    updSupportWebMStatus({ commit }: Store, value: boolean) {
+      commit('client-device/UPD_SUPPORT_WEBM_STATUS', value)
+    },
+    updRenderVideoOnSiteStatus({ commit }: Store, value: boolean) {
+      commit('client-device/UPD_RENDER_VIDEO_ON_SITE_STATUS', value)
+    },
+  },
 }
 
 declare module '@/data/store' {

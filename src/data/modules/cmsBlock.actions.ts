@@ -1,7 +1,7 @@
+import { ownValue } from '@/core/ownValue'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../logFailure'
-import { ownValue } from '../ownValue'
 import type { CmsBlockItem } from '../records/content'
 import type { Store } from '../store'
 

@@ -1,6 +1,6 @@
-import { ownValue } from '../ownValue'
+import { ownValue } from '@/core/ownValue'
+import { safeJsonParse } from '@/core/safeJsonParse'
 import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
-import { safeJsonParse } from '../safeJsonParse'
 
 /** Blocks by the identifier that was asked for, as the server sent them. */
 interface CmsBlockState {

@@ -1,8 +1,8 @@
+import { newestOnly } from '@/core/newestOnly'
+import { ownValue } from '@/core/ownValue'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../logFailure'
-import { newestOnly } from '../newestOnly'
-import { ownValue } from '../ownValue'
 import type { CmsPage } from '../records/content'
 import type { Store } from '../store'
 

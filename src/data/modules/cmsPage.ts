@@ -1,4 +1,4 @@
-import { ownValue } from '../ownValue'
+import { ownValue } from '@/core/ownValue'
 import type { CmsPage } from '../records/content'
 import { setterOf } from '../setterOf'
 

@@ -1,12 +1,12 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 
 test('all who ask for a key share one request', async () => {
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   const ask = () => store.dispatch('configs/loadConfigs', { key: 'confirmEmail', size: 6 })
   expect(await Promise.all([ask(), ask()])).toEqual([{}, {}])
   await ask()
-  expect(await shop.getCalls('/es/configs')).toHaveLength(1)
+  expect(await storefront.getCalls('/es/configs')).toHaveLength(1)
 
   const read = store.getters['configs/getSeoConfigByCode']
   expect(read('confirmEmail', 'is_email_confirmation_active')).toBe('1')
@@ -14,7 +14,7 @@ test('all who ask for a key share one request', async () => {
 })
 
 test('a single entry is its value, and one that holds a record gives its values', async () => {
-  const { store } = await openShop()
+  const { store } = await openApp()
   const value = await store.dispatch('configs/loadConfigs', { key: 'availabilityBonuses' })
   expect(value).toEqual({ key: 'availabilityBonuses', value: '1' })
   await store.dispatch('configs/loadConfigs', { key: 'categoryBelongs' })
@@ -25,7 +25,7 @@ test('a single entry is its value, and one that holds a record gives its values'
 })
 
 test('what a server loaded is there; what it only asked for is asked again', async () => {
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   await store.dispatch('configs/loadConfigs', { key: 'availabilityBonuses' })
   const { configs } = JSON.parse(JSON.stringify(store.state))
   configs.requestedByCode.reserveEventEnable = {}
@@ -33,14 +33,14 @@ test('what a server loaded is there; what it only asked for is asked again', asy
 
   expect(await store.dispatch('configs/loadConfigs', { key: 'availabilityBonuses' })).toMatchObject({ value: '1' })
   expect(await store.dispatch('configs/loadConfigs', { key: 'reserveEventEnable' })).toMatchObject({ value: '0' })
-  expect(await shop.getCalls('/es/configs')).toHaveLength(2)
+  expect(await storefront.getCalls('/es/configs')).toHaveLength(2)
 })
 
 test('a failure is reported and leaves the key empty', async () => {
-  const { store, shop } = await openShop({ faults: [{ path: '/es/configs', do: 'fail' }] })
+  const { store, storefront } = await openApp({ faults: [{ path: '/es/configs', do: 'fail' }] })
   const ask = () => store.dispatch('configs/loadConfigs', { key: 'general' })
   expect([await ask(), await ask()]).toEqual([{}, {}])
-  expect(await shop.getCalls('/es/configs')).toHaveLength(1)
-  await expect.poll(shop.getLogs).toHaveLength(2)
-  expect((await shop.getLogs())[0]).toMatchObject({ type: 'error', tags: ['loadConfigs', 'general'] })
+  expect(await storefront.getCalls('/es/configs')).toHaveLength(1)
+  await expect.poll(storefront.getLogs).toHaveLength(2)
+  expect((await storefront.getLogs())[0]).toMatchObject({ type: 'error', tags: ['loadConfigs', 'general'] })
 })

@@ -1,5 +1,5 @@
+import { safeJsonParse } from '@/core/safeJsonParse'
 import type { ConfigEntry, InternalConfigs } from '../records/content'
-import { safeJsonParse } from '../safeJsonParse'
 import { setterOf } from '../setterOf'
 import type { ConfigKey } from './configs.actions'
 

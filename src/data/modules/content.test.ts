@@ -1,10 +1,10 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 
 test('a block is kept as it came, and filled in for each reader', async () => {
   const content = '{{price}} и ещё раз {{price}}, {{city}}'
-  const { store, shop } = await openShop()
-  await shop.addFault({ path: '/es/cms-block', do: 'fail', status: 200, body: { result: { id: 5, content } } })
+  const { store, storefront } = await openApp()
+  await storefront.addFault({ path: '/es/cms-block', do: 'fail', status: 200, body: { result: { id: 5, content } } })
   const read = async (price: string) => {
     const replacedBlock = [
       { key: 'price', value: price },
@@ -18,15 +18,15 @@ test('a block is kept as it came, and filled in for each reader', async () => {
 })
 
 test('the frame reads its blocks from the store', async () => {
-  const { store } = await openShop()
+  const { store } = await openApp()
   expect(store.getters['cmsBlock/getHeaderBlock']).toEqual({})
   await store.dispatch('cmsBlock/single', { value: 'vl_header' })
   expect(store.getters['cmsBlock/getHeaderBlock'].links).not.toHaveLength(0)
 })
 
 test('only the page asked for last becomes the current one', async () => {
-  const { store, shop } = await openShop()
-  await shop.addFault({ path: '/es/cms-page/identifier/home', do: 'delay', ms: 50 })
+  const { store, storefront } = await openApp()
+  await storefront.addFault({ path: '/es/cms-page/identifier/home', do: 'delay', ms: 50 })
   const late = store.dispatch('cmsPage/single', { value: 'home' })
   const shown = await store.dispatch('cmsPage/single', { value: 'cookies-policy' })
   await late
@@ -34,7 +34,7 @@ test('only the page asked for last becomes the current one', async () => {
 
   await store.dispatch('cmsPage/single', { value: 'home', setCurrent: false })
   expect(store.state.cmsPage.current).toEqual(shown)
-  expect(await shop.getCalls('/es/cms-page')).toHaveLength(2)
+  expect(await storefront.getCalls('/es/cms-page')).toHaveLength(2)
 
   const missing = store.dispatch('cmsPage/single', { value: 'no-such-page' })
   await expect(missing).rejects.toThrow('CMS page not found')

@@ -1,18 +1,13 @@
 import { getTaskClient } from '../clients/client'
-import { commitActions } from '../commitActions'
 import type { AddressSuggestion, City, Coordinates } from '../records/city'
 import type { Store } from '../store'
-import { mutations } from './geo'
+import type { ServerCity } from './geo'
 
-export const { setAvailableCities, updateCurrentCity, updateResolvedCityByUserStatus } = commitActions(
-  'geo',
-  mutations,
-  {
-    setAvailableCities: 'UPDATE_AVAILABLE_CITES',
-    updateCurrentCity: 'UPDATE_CURRENT_CITY',
-    updateResolvedCityByUserStatus: 'UPDATE_RESOLVED_CITY_BY_USER_STATUS',
-  },
-)
+export const setAvailableCities = ({ commit }: Store, cities?: ServerCity[]) =>
+  commit('geo/UPDATE_AVAILABLE_CITES', cities)
+export const updateCurrentCity = ({ commit }: Store, city: ServerCity) => commit('geo/UPDATE_CURRENT_CITY', city)
+export const updateResolvedCityByUserStatus = ({ commit }: Store, value: boolean) =>
+  commit('geo/UPDATE_RESOLVED_CITY_BY_USER_STATUS', value)
 
 const suggestAddresses = (term: string, more = '') =>
   getTaskClient().get<AddressSuggestion[]>(

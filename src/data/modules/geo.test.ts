@@ -1,11 +1,11 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { keyValueStorage } from '@/data/keyValueStorage'
-import { openShop } from '../../../tests/openShop'
 
 const kazan = { title: 'Казань', prefix_url: 'kazan', latitude: 55.79, longitude: 49.11 }
 
 test('the city is a number everywhere, and the next visit finds it', async () => {
-  const { store } = await openShop()
+  const { store } = await openApp()
   await store.dispatch('geo/setAvailableCities', [{ ...kazan, entity_id: '7', case_word: 'в Казани' }])
   await store.dispatch('geo/updateCurrentCity', { ...kazan, entity_id: '7', requested_city: 'Зеленодольск' })
 
@@ -17,16 +17,16 @@ test('the city is a number everywhere, and the next visit finds it', async () =>
 })
 
 test('typed text reaches the address search as it was typed', async () => {
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   const term = 'Казань & Ко, 5/2 ?'
   await store.dispatch('geo/searchSimilarAddress', term)
   await store.dispatch('geo/searchSimilarCities', term)
-  const calls = await shop.getCalls('/api/ext/bx-user/get/dadata/address')
+  const calls = await storefront.getCalls('/api/ext/bx-user/get/dadata/address')
   expect(calls.map(({ query }) => query)).toEqual([{ term, onlyValues: 'true' }, { term }])
 })
 
 test('a house is no answer to the search for a city', async () => {
-  const { store } = await openShop()
+  const { store } = await openApp()
   const house = 'Казань, Ленина 5'
   expect(await store.dispatch('geo/searchSimilarAddress', house)).not.toEqual([])
   expect(await store.dispatch('geo/searchSimilarCities', house)).toEqual([])

@@ -1,3 +1,5 @@
+import { type Application, isServer } from '@/core/application'
+import { keyValueStorage } from '../keyValueStorage'
 import type { City } from '../records/city'
 
 interface GeoState {
@@ -24,7 +26,7 @@ const defaultCity: City = {
   title: 'Москва',
 }
 
-export const mutations = {
+const mutations = {
   UPDATE_AVAILABLE_CITES(state: GeoState, cities?: ServerCity[]) {
     state.availableCities = (cities ?? []).map(toCity)
   },
@@ -50,6 +52,13 @@ export const geo = {
   },
   mutations,
   actions: () => import('./geo.actions'),
+  setup({ store }: Application) {
+    if (isServer) return
+    store.subscribe(({ type }) => {
+      if (type !== 'geo/UPDATE_CURRENT_CITY') return
+      keyValueStorage.setItem('selected-city', JSON.stringify(store.state.geo.currentCity))
+    })
+  },
 }
 
 declare module '@/data/store' {

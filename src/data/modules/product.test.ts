@@ -1,8 +1,8 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 
 test('a listing grows by pages, and another one takes its place', async () => {
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   const { product } = store.state
   const load = (from: number, append = false) =>
     store.dispatch('product/fetchCatalogProductList', { categoryIds: [], searchText: 'платье', from, append })
@@ -15,22 +15,22 @@ test('a listing grows by pages, and another one takes its place', async () => {
 
   await load(12)
   expect(product.list.items).toEqual(items.slice(12))
-  await shop.addFault({ path: '/elastic/product', do: 'fail', times: 1 })
+  await storefront.addFault({ path: '/elastic/product', do: 'fail', times: 1 })
   await load(24)
   expect(product.list.items).toEqual(items.slice(12))
 })
 
 test('the answer for a listing that was left behind is dropped', async () => {
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   const load = (searchText: string) =>
     store.dispatch('product/fetchCatalogProductList', { categoryIds: [], searchText })
-  await shop.addFault({ path: '/elastic/product', do: 'delay', ms: 50, times: 1 })
+  await storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 50, times: 1 })
   await Promise.all([load('платье'), load('пальто')])
   expect(store.state.product.list.items[0].name).toMatch(/пальто/i)
 })
 
 test('a tile leaves its pictures for the product page', async () => {
-  const { store } = await openShop()
+  const { store } = await openApp()
   await store.dispatch('product/fetchCatalogProductList', { categoryIds: [] })
   const [tile] = store.state.product.list.items
   const product = { ...tile, media_gallery: [] }
@@ -42,8 +42,8 @@ test('a tile leaves its pictures for the product page', async () => {
 })
 
 test('what a customer looked at is the same on all devices', async () => {
-  const { store, shop } = await openShop()
-  const { token } = await shop.signIn()
+  const { store, storefront } = await openApp()
+  const { token } = await storefront.signIn()
   localStorage.setItem('shop/user/current-token', token)
   await store.dispatch('user/startSession')
   await expect.poll(() => store.state.user.current).not.toBeNull()
@@ -54,7 +54,7 @@ test('what a customer looked at is the same on all devices', async () => {
   keepHere(visit('a', 3), visit('c', 1))
   await store.dispatch('product/updateProductsHistoryAtServer')
   await store.dispatch('product/updateProductsHistoryAtServer')
-  expect(await shop.getCalls('/api/ext/bx-product/save-history')).toHaveLength(1)
+  expect(await storefront.getCalls('/api/ext/bx-product/save-history')).toHaveLength(1)
 
   keepHere(visit('a', 1), visit('b', 2))
   await store.dispatch('product/getProductsHistoryFromServer')

@@ -1,5 +1,5 @@
-import type { GalleryItem } from '@/catalog/tiles/getProductGallery'
-import type { PreparedProduct } from '@/catalog/tiles/prepareProduct'
+import type { GalleryItem } from '../products/getProductGallery'
+import type { PreparedProduct } from '../products/prepareProduct'
 import type { DiscountLine, Product, ProductBreadcrumb } from '../records/product'
 import { setterOf } from '../setterOf'
 

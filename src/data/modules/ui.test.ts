@@ -1,8 +1,8 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 
 test('what opens over the page dims it, and what closes lights it up again', async () => {
-  const { store } = await openShop()
+  const { store } = await openApp()
   const { ui } = store.state
   const shown = () => [ui.activeModalName, ui.sidebar, ui.wishlist, ui.overlay]
 
@@ -19,7 +19,7 @@ test('what opens over the page dims it, and what closes lights it up again', asy
 })
 
 test('the status with which a page arrived is gone with the next page', async () => {
-  const { store, router } = await openShop({ path: '/' })
+  const { store, router } = await openApp({ path: '/' })
   store.commit('ui/setErrorStatus', 404)
   await router.push('/cart')
   expect(store.state.ui.errorStatus).toBe(0)

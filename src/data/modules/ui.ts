@@ -1,6 +1,6 @@
-import type { CmsRoute } from '@/app/routes'
-import { commitActions } from '../commitActions'
+import { type Application, isServer } from '@/core/application'
 import type { PickupPoint } from '../records/checkout'
+import type { CmsRoute } from '../records/content'
 import type { ShoppingCenter } from '../records/shoppingCenter'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
@@ -127,7 +127,25 @@ const mutations = {
   },
 }
 
+type Payload<Mutation> = Mutation extends (state: never, ...payload: infer Given) => void ? Given : never
+/** Here every mutation can also be dispatched. */
+const commitActions = Object.fromEntries(
+  Object.keys(mutations).map(name => [
+    name,
+    ({ commit }: Store, value: never) => commit(`ui/${name}` as 'ui/setLoader', value),
+  ]),
+) as { [Name in keyof typeof mutations]: (store: Store, ...payload: Payload<(typeof mutations)[Name]>) => void }
+
 export const ui = {
+  setup({ router, store }: Application) {
+    // The status with which a page arrived holds for that page only.
+    if (isServer) return
+    router.afterEach((_to, _from, failure) => {
+      if (failure) return
+      if (store.state.ui.errorCount) store.commit('ui/setErrorStatus', 0)
+      else store.commit('ui/errorCount')
+    })
+  },
   state: (): UiState => ({
     errorStatus: null,
     errorCount: 0,
@@ -175,11 +193,13 @@ export const ui = {
   },
   mutations,
   actions: {
-    ...commitActions('ui', mutations),
-    ...commitActions('ui', mutations, {
-      setShowSearchInputAction: 'setShowSearchInput',
-      setPreviusScrollModalPosition: 'updatePreviusScrollModalPosition',
-    }),
+    ...commitActions,
+    setShowSearchInputAction({ commit }: Store, value: boolean) {
+      commit('ui/setShowSearchInput', value)
+    },
+    setPreviusScrollModalPosition({ commit }: Store, position: number) {
+      commit('ui/updatePreviusScrollModalPosition', position)
+    },
     /** Opens the modal of that name; the empty text closes it. */
     setActiveModalName({ commit }: Store, name: string) {
       commit('ui/setActiveModalName', name)

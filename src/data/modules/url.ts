@@ -1,5 +1,6 @@
-import { commitActions } from '../commitActions'
+import { type Application, isServer } from '@/core/application'
 import { setterOf } from '../setterOf'
+import type { Store } from '../store'
 
 interface UrlState {
   /** The page family of the first page, when a server rendered it. */
@@ -9,18 +10,24 @@ interface UrlState {
 }
 
 const set = setterOf<UrlState>()
-const mutations = {
-  SET_ROOT_COMPONENT_TAG: set('rootComponentTag'),
-  SET_IS_CLIENT_ROUTING: set('isClientRouting'),
-}
-
 export const url = {
+  setup({ router, store }: Application) {
+    if (isServer || !store.state.config.crossDomainHost) return
+    import('../urlRouteGuard').then(({ urlRouteGuard }) => router.beforeEach(urlRouteGuard)).catch(() => {})
+  },
   state: (): UrlState => ({ rootComponentTag: '', isClientRouting: false }),
-  mutations,
-  actions: commitActions('url', mutations, {
-    setRootComponentTag: 'SET_ROOT_COMPONENT_TAG',
-    setIsClientRouting: 'SET_IS_CLIENT_ROUTING',
-  }),
+  mutations: {
+    SET_ROOT_COMPONENT_TAG: set('rootComponentTag'),
+    SET_IS_CLIENT_ROUTING: set('isClientRouting'),
+  },
+  actions: {
+    setRootComponentTag({ commit }: Store, tag: string) {
+      commit('url/SET_ROOT_COMPONENT_TAG', tag)
+    },
+    setIsClientRouting({ commit }: Store, value: boolean) {
+      commit('url/SET_IS_CLIENT_ROUTING', value)
+    },
+  },
 }
 
 declare module '@/data/store' {

@@ -1,23 +1,19 @@
 import { setGtmUserId } from '@/analytics/trackers'
-import { $bus, isServer } from '@/app/application'
-import type { BuildConfig } from '@/app/config'
+import { $bus, isServer } from '@/core/application'
+import type { BuildConfig } from '@/core/config'
+import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
 import { readUserToken } from '../clients/headers'
-import { commitActions } from '../commitActions'
 import { createCollection } from '../createCollection'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
 import { pushIdKey, pushKeyPrefix } from '../endpoints/userKeys'
-import { failureText } from '../failureText'
 import { logToElk } from '../logToElk'
 import type { Customer, WebPushData } from '../records/customer'
 import type { Store } from '../store'
-import { mutations } from './user'
 
-export const { updStatusUserSession, setMindBoxToken, setMindBoxDeviceUUID } = commitActions('user', mutations, {
-  updStatusUserSession: 'UPD_USER_SESSION_STATUS',
-  setMindBoxToken: 'SET_MINDBOX_PUSH_TOKEN',
-  setMindBoxDeviceUUID: 'SET_MINDBOX_PUSH_DEVICE_UUID',
-})
+export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
+export const setMindBoxToken = ({ commit }: Store, token: string) => commit('user/SET_MINDBOX_PUSH_TOKEN', token)
+export const setMindBoxDeviceUUID = ({ commit }: Store, id: string) => commit('user/SET_MINDBOX_PUSH_DEVICE_UUID', id)
 
 /** Restores what this device keeps of the session. Never fails. */
 export async function startSession({ state, commit, dispatch }: Store) {
@@ -111,9 +107,8 @@ export async function sendTokenToServer({ state, commit, dispatch }: Store, toke
   try {
     const data = await getTaskClient().post<WebPushData>(userEndpoints.sendTokenToServer, body)
     commit('user/SET_WEB_PUSH_DATA', data)
-    const { isIosApp, isAndroidApp } = state.config
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
-    if ((isIosApp || isAndroidApp) && isApprovable) await dispatch('ui/setActiveModalName', 'approve-push')
+    if (state.config.isMobileApp && isApprovable) await dispatch('ui/setActiveModalName', 'approve-push')
   } catch (failure) {
     // Whoever reads the log must not be able to write to this device.
     const told = { ...body, token: undefined, hash: undefined }

@@ -1,13 +1,13 @@
+import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
-import { $bus } from '@/app/application'
-import { openShop } from '../../../tests/openShop'
+import { $bus } from '@/core/application'
 
 const tokenKey = 'shop/user/current-token'
 const customerKey = 'shop/user/current-user'
 
 async function openAsCustomer() {
-  const opened = await openShop()
-  const { token } = await opened.shop.signIn({ firstname: 'Анна' })
+  const opened = await openApp()
+  const { token } = await opened.storefront.signIn({ firstname: 'Анна' })
   localStorage.setItem(tokenKey, `"${token}"`)
   await opened.store.dispatch('user/startSession')
   const { user } = opened.store.state
@@ -19,7 +19,7 @@ test('the session goes on where this device left it, also while the server is aw
   const { store, token } = await openAsCustomer()
   expect(store.getters['user/getUserToken']).toBe(token)
 
-  const later = await openShop({ faults: [{ path: '/api/user/me', do: 'fail' }] })
+  const later = await openApp({ faults: [{ path: '/api/user/me', do: 'fail' }] })
   await later.store.dispatch('user/startSession')
   expect(later.store.state.user.current?.firstname).toBe('Анна')
 })
@@ -27,18 +27,18 @@ test('the session goes on where this device left it, also while the server is aw
 test('a customer without a token is a guest', async () => {
   localStorage.setItem(tokenKey, 'null')
   localStorage.setItem(customerKey, JSON.stringify({ id: 5 }))
-  const { store, shop } = await openShop()
+  const { store, storefront } = await openApp()
   await store.dispatch('user/startSession')
   expect(store.state.user).toMatchObject({ token: '', current: null, local_data_loaded: true })
   expect(localStorage).toHaveLength(0)
-  expect(await shop.getCalls('/api')).toEqual([])
+  expect(await storefront.getCalls('/api')).toEqual([])
 })
 
 test('a sign-out ends the session here even when the server refuses it', async () => {
-  const { store, shop, user } = await openAsCustomer()
+  const { store, storefront, user } = await openAsCustomer()
   const announced = vi.fn()
   $bus.$on('user-after-logout', announced)
-  await shop.addFault({ path: '/api/ext/bx-user/logout', do: 'fail', body: { result: { error: 'Занято' } } })
+  await storefront.addFault({ path: '/api/ext/bx-user/logout', do: 'fail', body: { result: { error: 'Занято' } } })
 
   const [first, second] = await Promise.allSettled([store.dispatch('user/logout'), store.dispatch('user/logout')])
   expect([first, second]).toMatchObject([{ reason: { message: 'Занято' } }, { status: 'fulfilled' }])
@@ -49,7 +49,7 @@ test('a sign-out ends the session here even when the server refuses it', async (
 
 test('a session that the server no longer knows ends', async () => {
   localStorage.setItem(tokenKey, 'outdated')
-  const { store } = await openShop()
+  const { store } = await openApp()
   await store.dispatch('user/startSession')
   await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
   await expect.poll(() => store.state.user.isLogoutProcess).toBe(false)

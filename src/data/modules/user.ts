@@ -1,4 +1,4 @@
-import { isServer } from '@/app/application'
+import { isServer } from '@/core/application'
 import { pushIdKey, pushKeyPrefix, userTokenKey } from '../endpoints/userKeys'
 import type { Customer, UserRedemption, WebPushData } from '../records/customer'
 import { setterOf } from '../setterOf'
@@ -41,7 +41,7 @@ function setToken(state: UserState, token = '') {
   else localStorage.removeItem(userTokenKey)
 }
 
-export const mutations = {
+const mutations = {
   SET_USER_TOKEN: setToken,
   START_SESSION(state: UserState) {
     state.session_started = Date.now()

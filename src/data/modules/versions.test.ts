@@ -1,9 +1,9 @@
+import { createTestStore } from '@tests/createTestStore'
 import { expect, test, vi } from 'vitest'
-import { bareShop } from '../../../tests/bareShop'
 import { versions } from './versions'
 
 test('a newer version than the first one seen is announced, and stays so', async () => {
-  const store = bareShop()
+  const store = createTestStore()
   store.register('versions', versions)
   const check = async (answer: Response) => {
     vi.stubGlobal('fetch', async () => answer)

@@ -1,3 +1,4 @@
+import type { RouteMeta } from 'vue-router'
 import type { Product } from './product'
 
 /** One entry of the back office's configuration. */
@@ -109,4 +110,11 @@ export interface HomepageSegment {
   categories?: unknown[]
   products?: Product[]
   looks?: unknown[]
+}
+
+/** A content page that the server publishes at a path of its own. */
+export interface CmsRoute {
+  /** May begin with a city's prefix. */
+  path: string
+  meta?: RouteMeta
 }

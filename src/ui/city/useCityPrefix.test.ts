@@ -1,11 +1,11 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import { useCityPrefix } from './useCityPrefix'
 import { useRedirectToCity } from './useRedirectToCity'
 
 /** Opens an address; then the customer changes to the city of this prefix. */
 async function openInCity(path: string, prefix: string | null) {
-  const { store, router, mount } = await openShop({ path })
+  const { store, router, mount } = await openApp({ path })
   const city = store.state.geo.availableCities.find(({ prefix_url }) => prefix_url === prefix)!
   await store.dispatch('geo/updateCurrentCity', city)
   let links!: ReturnType<typeof useCityPrefix>

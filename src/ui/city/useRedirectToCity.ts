@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
-import { getAttributesByFilterName } from '@/catalog/getAttributesByFilterName'
+import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
 import type { City } from '@/data/records/city'
 import { useCityPrefix } from './useCityPrefix'
 

@@ -1,4 +1,4 @@
-import { getStore } from '@/app/application'
+import { getStore } from '@/core/application'
 import { frameHosts } from './frameHosts'
 import { cleanStyle } from './styles'
 
@@ -37,9 +37,9 @@ export function allowed(element: string, name: string, value: unknown): string |
   if (name === 'action' && !shopPath(text)) return
   if (/^(href|poster|src|to)$/.test(name)) {
     if (!schemes.has(read(text)?.protocol ?? '') && !text.startsWith('data:image/')) return
-    const { baseUrl, isIosApp, isAndroidApp } = getStore().state.config
+    const { baseUrl, isMobileApp } = getStore().state.config
     // The phone app itself has no "/media/coat.jpg".
-    return isIosApp || isAndroidApp ? text.replace(/^\/(?!\/)/, `${baseUrl}/`) : text
+    return isMobileApp ? text.replace(/^\/(?!\/)/, `${baseUrl}/`) : text
   }
   return attributes.has(name) || /^(aria|data)-[\w-]+$/.test(name) ? text : undefined
 }

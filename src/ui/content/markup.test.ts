@@ -1,7 +1,7 @@
+import { createTestStore } from '@tests/createTestStore'
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { bareShop } from '../../../tests/bareShop'
 import { shopPath } from './allowed'
 import { htmlDecode } from './parseMarkup'
 import ServerMarkup from './ServerMarkup'
@@ -12,7 +12,7 @@ const router = createRouter({
   routes: [{ path: '/:all(.*)*', component: { render: () => null } }],
 })
 function draw(html: string, data = {}) {
-  bareShop()
+  createTestStore()
   const drawn = mount(ServerMarkup, {
     props: { html, data },
     slots: { timer: () => 'T' },
@@ -50,7 +50,7 @@ test.for([
   ['//other.example/shops', undefined],
   ['https://shop.example.evil/shops', undefined],
 ] as const)('the link %s', ([address, path]) => {
-  bareShop({ baseUrl: 'https://shop.example' })
+  createTestStore({ baseUrl: 'https://shop.example' })
   expect(shopPath(address)).toBe(path)
 })
 

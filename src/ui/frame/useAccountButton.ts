@@ -4,20 +4,20 @@ import { useStore } from '@/data/store'
 import { loginModalName } from '@/ui/loginModalName'
 import { useDevice } from '@/ui/useDevice'
 import { useModal } from '@/ui/useModal'
+import { usePage } from '@/ui/usePage'
 
 /** Where the account icon leads. A guest who is about to buy signs in without leaving the page. */
 export function useAccountButton() {
   const { state, getters } = useStore()
   const router = useRouter()
   const route = useRoute()
+  const { isProduct, isCart } = usePage()
   const { isMobile } = useDevice()
   const { openModal } = useModal()
 
   const currentUser = computed(() => state.user.current)
   const cartIsEmpty = computed(() => getters['basket/cartIsEmpty'])
-  const isCartOrProductPage = computed(
-    () => route.path.includes('product') || (route.path.includes('cart') && !cartIsEmpty.value),
-  )
+  const isCartOrProductPage = computed(() => isProduct.value || (isCart.value && !cartIsEmpty.value))
 
   function clickAccountButton() {
     if (!currentUser.value && isCartOrProductPage.value) return openModal(loginModalName)

@@ -1,9 +1,9 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import BaseInput from './BaseInput.vue'
 
 test('every message that holds shows, and is told to a screen reader', async () => {
-  const { mount } = await openShop()
+  const { mount } = await openApp()
   const view = mount(BaseInput, {
     props: {
       type: 'text',
@@ -34,7 +34,7 @@ test('every message that holds shows, and is told to a screen reader', async () 
 })
 
 test('the eye shows the password and hides it again', async () => {
-  const { mount } = await openShop()
+  const { mount } = await openApp()
   const view = mount(BaseInput, { props: { type: 'password', modelValue: 'velvet-32' } })
   const eye = view.get('button')
   const look = () => [view.get('input').attributes('type'), eye.classes('off'), eye.attributes('aria-pressed')]
@@ -58,7 +58,7 @@ test.for([
   ['read-only', 390, { readonly: true }, false],
   ['disabled', 390, { disabled: true, clearButton: true }, false],
 ] as const)('a button clears the text: %s', async ([, windowWidth, props, isThere]) => {
-  const { mount, store } = await openShop()
+  const { mount, store } = await openApp()
   store.commit('client-device/SET_NEW_DIMENSIONS', { windowWidth, windowHeight: 800 })
   const view = mount(BaseInput, { props: { type: 'text', modelValue: 'Тула', ...props } })
   expect(view.find('button').exists()).toBe(isThere)
@@ -71,7 +71,7 @@ test.for([
 })
 
 test('Enter reports the text, then the key', async () => {
-  const { mount } = await openShop()
+  const { mount } = await openApp()
   const view = mount(BaseInput, { props: { type: 'text', modelValue: 'Тула' } })
   await view.get('input').trigger('keyup', { key: 'Enter' })
   expect(Object.keys(view.emitted())).toEqual(['keyup.enter', 'keyup'])

@@ -1,9 +1,9 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import ButtonFull from './ButtonFull.vue'
 
 test('a button tells of its click, and a disabled one does not', async () => {
-  const { mount } = await openShop()
+  const { mount } = await openApp()
   const button = mount(ButtonFull, { props: { type: 'submit' } })
   expect(button.text()).toBe('Button')
   await button.trigger('click')
@@ -13,7 +13,7 @@ test('a button tells of its click, and a disabled one does not', async () => {
 })
 
 test('with a link it leads there and tells of its click', async () => {
-  const { mount, router } = await openShop({ path: '/brands' })
+  const { mount, router } = await openApp({ path: '/brands' })
   const button = mount(ButtonFull, { props: { link: '/wishlist' } })
   expect(button.attributes()).toMatchObject({ href: '/wishlist' })
   expect(button.attributes()).not.toHaveProperty('type')

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { i18n } from '@/app/translate'
+import { i18n } from '@/core/i18n'
 import ConfirmCodeInput from './ConfirmCodeInput.vue'
 
 test('the focus follows the digits, forwards and back', async () => {

@@ -1,10 +1,10 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
-import { openShop } from '../../../tests/openShop'
 import Loader from './Loader.vue'
 
 test('a long action shows the loader with its text, and its end hides it', async () => {
-  const { mount, bus } = await openShop()
+  const { mount, bus } = await openApp()
   const loader = mount(Loader, { props: { loaderMessage: 'Загрузка...' } })
   /** Its text, or false while it is hidden. */
   const shown = async () => {

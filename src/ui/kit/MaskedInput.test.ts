@@ -1,11 +1,11 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { h, ref, watch } from 'vue'
-import { openShop } from '../../../tests/openShop'
 import BirthdayInput from './BirthdayInput.vue'
 import MaskedInput from './MaskedInput.vue'
 
 test('the owner holds the text as it shows, given or typed', async () => {
-  const { mount } = await openShop()
+  const { mount } = await openApp()
   const held: string[] = []
   const phone = ref('79161234567')
   watch(phone, text => held.push(text), { flush: 'sync' })
@@ -30,7 +30,7 @@ test.for([
   ['05.03.19', '05.03.19'],
   ['', ''],
 ])('a birthday typed as "%s" is "%s" to the form', async ([typed, held]) => {
-  const { mount } = await openShop()
+  const { mount } = await openApp()
   const view = mount(BirthdayInput, {
     props: { modelValue: '2000-12-31', 'onUpdate:modelValue': (modelValue: string) => view.setProps({ modelValue }) },
   })

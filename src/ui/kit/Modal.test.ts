@@ -1,11 +1,11 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { h, nextTick } from 'vue'
-import { openShop } from '../../../tests/openShop'
 import Modal from './Modal.vue'
 
 /** Modals of these names on one page, and what they tell in the order in which it happens. */
 async function openModals(...names: string[]) {
-  const { mount, store } = await openShop()
+  const { mount, store } = await openApp()
   const events: string[] = []
   const tell = (name: string, event: string) => () => events.push(`${name} ${event}`)
   const page = mount({
@@ -96,7 +96,7 @@ test.for([
   ['550px', '550px'],
   [undefined, '70%'],
 ] as const)('a width of %s makes the box %s wide', async ([width, shown]) => {
-  const { mount, store } = await openShop()
+  const { mount, store } = await openApp()
   await store.dispatch('ui/setActiveModalName', 'sizes')
   const modal = mount(Modal, { props: { name: 'sizes', width, containerStyle: { width: '70%' } } })
   await nextTick()

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { i18n } from '@/app/translate'
+import { i18n } from '@/core/i18n'
 import RepeatButton from './RepeatButton.vue'
 
 test('another code can be asked for after a minute, and while none is being sent', async () => {

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { reactive } from 'vue'
-import { i18n } from '@/app/translate'
+import { i18n } from '@/core/i18n'
 import SelectBox from './SelectBox.vue'
 
 const sizes = ['42', '44', '46', '48'].map(label => ({ label }))

@@ -1,5 +1,5 @@
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { openShop } from '../../../tests/openShop'
 import UniversalPopup from './UniversalPopup.vue'
 
 test.for([
@@ -9,7 +9,7 @@ test.for([
 ] as const)(
   'on a $device, overlay $isOverlay, a click beside the popup closes it: $closes',
   async ({ device, isOverlay, closes }) => {
-    const { mount, store } = await openShop()
+    const { mount, store } = await openApp()
     await store.dispatch('client-device/setCurrentDevice', device)
     const popup = mount(UniversalPopup, { props: { isOpen: true, isOverlay }, slots: { content: 'Скидка 10 %' } })
     expect(popup.text()).toBe('Скидка 10 %')

@@ -1,17 +1,7 @@
 import { computed, nextTick, reactive, ref } from 'vue'
-import { addTexts, i18n } from '@/app/translate'
+import { i18n } from '@/core/i18n'
+import './texts'
 import type { ValidationRule } from './ValidationRule'
-
-/** What most forms say. */
-addTexts({
-  'ru-RU': {
-    'Field is not filled.': 'Поле не заполнено',
-    'Field is filled incorrectly.': 'Поле заполнено не корректно.',
-    'Field is required': 'Обязательное поле',
-    'Field is required.': 'Обязательное поле.',
-    'Please fix the validation errors': 'Пожалуйста исправьте валидационные ошибки',
-  },
-})
 
 /**
  * A condition on a value, and the key of the text that says what is wrong (a rule without one only holds the form back).

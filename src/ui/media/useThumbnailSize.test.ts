@@ -1,7 +1,7 @@
+import { createTestStore } from '@tests/createTestStore'
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { category } from '@/data/modules/category'
-import { bareShop } from '../../../tests/bareShop'
 import { type ImageSizes, useThumbnailSize } from './useThumbnailSize'
 
 const custom = { width: { default: 300, mobile: 250 }, height: { default: 450, mobile: 400 } }
@@ -12,7 +12,7 @@ test.for<[string, ImageSizes | undefined, number, string, string]>([
   ['/a.jpg', custom, 1, '300/450', '420/666'],
   ['', undefined, 2, '628/942', '348/552'],
 ])('%s, sizes %o, %i in a row', ([image, customImageSizes, inRow, desktop, mobile]) => {
-  const store = bareShop()
+  const store = createTestStore()
   store.register('category', category)
   store.state.category.view.selectedNumberOfCards = inRow
   const page = mount(

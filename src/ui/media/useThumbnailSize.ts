@@ -1,6 +1,6 @@
 import { computed } from 'vue'
+import { getResizedImageUrl } from '@/core/getResizedImageUrl'
 import { useStore } from '@/data/store'
-import { getResizedImageUrl } from '@/ui/getResizedImageUrl'
 import type { PictureSource } from './PictureSource'
 
 /** In pixels, for wide windows and for phones. */

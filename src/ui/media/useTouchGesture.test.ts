@@ -1,7 +1,7 @@
+import { createTestStore } from '@tests/createTestStore'
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
-import { bareShop } from '../../../tests/bareShop'
 import { useTouchGesture } from './useTouchGesture'
 
 function touch(kind: string, x: number, y: number, target: EventTarget, fingers = 1) {
@@ -14,7 +14,7 @@ function touch(kind: string, x: number, y: number, target: EventTarget, fingers 
 
 function watchWindow() {
   const events: unknown[] = []
-  const store = bareShop()
+  const store = createTestStore()
   store.dispatch('client-device/resize', { windowWidth: screen.width, windowHeight: screen.height })
   const page = mount(
     defineComponent({

@@ -1,0 +1,47 @@
+import type { Component } from 'vue'
+
+type Screen = () => Promise<Component>
+
+/** Stands in for a screen that is still to be built: a page that shows the title of its route, or this one. */
+const placeholder =
+  (title = 'Информация'): Screen =>
+  async () =>
+    (await import('./placeholderPage')).placeholderPage(title)
+
+/** Where each screen lies; `routes.ts` gives it its addresses. */
+export const screens = {
+  ActionsPage: placeholder('Акции'),
+  AkitPage: placeholder('Подбор образа'),
+  Atelier: placeholder(),
+  Brand: placeholder('Бренд'),
+  Brands: placeholder('Бренды'),
+  Cart: placeholder('Корзина'),
+  Catalog: placeholder('Каталог'),
+  Category: placeholder('Каталог'),
+  Checkout: placeholder(),
+  CmsHtmlPage: placeholder(),
+  ConfirmEmail: placeholder(),
+  ContactPage: placeholder(),
+  DeleteInstruction: placeholder('Удаление аккаунта'),
+  DynamicCmsPage: placeholder(),
+  Error: placeholder('Ошибка'),
+  Feedback: placeholder('Оценка обслуживания'),
+  Home: () => import('./HomePlaceholder.vue'),
+  InfoPage: placeholder(),
+  LoginPage: placeholder(),
+  MobileMenu: placeholder('Личный кабинет'),
+  MyAccount: placeholder('Личный кабинет'),
+  OnePageColumn: placeholder(),
+  OrdersPaymentList: placeholder('Оплата заказа'),
+  OurAddressesPage: placeholder(),
+  PWAInsall: placeholder(),
+  PageBuilderPage: placeholder(),
+  PageStatic: placeholder(),
+  ProductPage: placeholder('Товар'),
+  Search: placeholder('Поиск'),
+  ShopCardPage: placeholder(),
+  StockPage: placeholder('Акция'),
+  ThankYouPage: placeholder('Спасибо за заказ'),
+  Wishlist: placeholder('Избранное'),
+  PageNotFound: () => import('./frame/PageNotFound.vue'),
+} satisfies Record<string, Screen>

@@ -1,0 +1,194 @@
+import type { City } from '@/data/records/city'
+
+declare global {
+  /** The settings of a build: environment variables, or lines of a file `.env`. All may be left out. */
+  interface ImportMetaEnv {
+    /** What the build is for. */
+    readonly VITE_TARGET?: 'browser' | 'android' | 'ios'
+    /** The shop's public origin, such as "https://shop.example": the phone app finds its server there. */
+    readonly VITE_SITE_ORIGIN?: string
+    /** Origin of the host that serves pictures while the storefront reports it as active. */
+    readonly VITE_STATIC_ORIGIN?: string
+    /** Origin of the sister shop; without it nobody is sent there. */
+    readonly VITE_SISTER_SITE_ORIGIN?: string
+    /** "stable" or "canary". */
+    readonly VITE_RELEASE_CHANNEL?: string
+    /** The address that takes log records, if not "/logger" on this site. */
+    readonly VITE_LOG_COLLECTOR?: string
+    /** The phone app's pages in the stores. */
+    readonly VITE_GOOGLE_PLAY_LINK?: string
+    readonly VITE_APP_STORE_LINK?: string
+    readonly VITE_APP_GALLERY_LINK?: string
+    /** Key of Yandex Maps. */
+    readonly VITE_YANDEX_MAPS_KEY?: string
+    /** Counters of Yandex Metrica for the site and the two phone apps. */
+    readonly VITE_YANDEX_DESKTOP_ID?: string
+    readonly VITE_YANDEX_IOS_ID?: string
+    readonly VITE_YANDEX_ANDROID_ID?: string
+    readonly VITE_APPMETRICA_KEY?: string
+    /** JSON: the settings that Firebase shows for a web app. Without them there is no web push. */
+    readonly VITE_FIREBASE?: string
+  }
+}
+
+const target = import.meta.env.VITE_TARGET ?? 'browser'
+const phone = target === 'browser' ? '' : target
+
+const siteOrigin = import.meta.env.VITE_SITE_ORIGIN || 'http://localhost:3000'
+/** A browser asks the host that its page came from; the phone app has to name it. */
+const ownOrigin = phone && siteOrigin
+
+/**
+ * The one configuration object of the client. The server may replace whole sections of it in the page that it sends;
+ * after the start nothing writes to it. It weighs on every first load: what only some screens read lies with them, such
+ * as `vlr_seo` and the paths of calls in data/endpoints.
+ */
+export const buildConfig = {
+  isIosApp: target === 'ios',
+  isAndroidApp: target === 'android',
+  /** Either of them. */
+  isMobileApp: target !== 'browser',
+  /** Empty in a browser, like the next one. */
+  mobileAppOsType: phone,
+  mobileType: phone,
+  /** Small values stay in cookies during development, in the phone app too. */
+  isDev: import.meta.env.DEV,
+  demomode: false,
+  versionName: import.meta.env.VITE_RELEASE_CHANNEL || 'stable',
+
+  /** Origin of absolute links: canonical addresses, shared products, media files. */
+  baseUrl: siteOrigin,
+  crossDomainHost: import.meta.env.VITE_SISTER_SITE_ORIGIN ?? '',
+  api: { url: ownOrigin } as ApiConfig,
+  logger: { endpoint: import.meta.env.VITE_LOG_COLLECTOR || `${ownOrigin}/logger` },
+  androidInstallLink: import.meta.env.VITE_GOOGLE_PLAY_LINK || 'https://play.google.com/store/apps',
+  IOSInstallLink: import.meta.env.VITE_APP_STORE_LINK || 'https://apps.apple.com',
+  appGalleryLink: import.meta.env.VITE_APP_GALLERY_LINK || 'https://appgallery.huawei.com',
+  iosUpdateUrl: import.meta.env.VITE_APP_STORE_LINK || 'https://apps.apple.com',
+
+  /** After a network failure: attempts in all, and the milliseconds between them. */
+  retry: { limit: 3, delay: 500 },
+  /** Answers of the search index are kept in memory, up to this many megabytes. */
+  isEnabledMemoryStorage: true,
+  server: { elasticMemoryCacheQuotaMb: 10 },
+
+  modules: {
+    /** Feature modules by page family: the first key that the family's name contains counts. */
+    lazyLoad: {
+      actions: ['actions'],
+      delivery: ['delivery'],
+      myAccount: ['reviews', 'bonuses', 'returns', 'vl-checkout'],
+      product: ['bonuses', 'reviews'],
+      cart: ['bonuses', 'vl-checkout'],
+    } as Record<string, string[]>,
+  },
+
+  defaultStoreCode: '',
+  /** Local collections are shared by all store views. */
+  storeViews: { commonCache: true },
+  i18n: {
+    /** Key of the currency sign's text. */
+    currencySign: 'RUB',
+    /** "append" puts the sign behind the amount, anything else before it. */
+    currencySignPlacement: 'append',
+  },
+  /** Drivers of local collections by name, and texts in the keys that may go when the storage is full. */
+  localCollections: {} as LocalCollectionsConfig,
+
+  productsPerPage: 12,
+  products: {
+    /** Filters that every listing offers. */
+    defaultFilters: [
+      'product_size',
+      'price',
+      'color_swatches',
+      'manufacturer',
+      'source_code',
+      'available_channels',
+      'labels',
+    ],
+    /** Picture of an order's or cart's line while the browser is offline. */
+    thumbnails: { width: 645, height: 942 },
+  },
+  images: {
+    /** In front of the size and the path of a picture. */
+    baseUrl: `${ownOrigin}/mobile-img/`,
+    /** The same on the static host; empty when there is none. */
+    baseStaticUrl: import.meta.env.VITE_STATIC_ORIGIN ? `${import.meta.env.VITE_STATIC_ORIGIN}/img/` : '',
+    /** Picture paths are used as they are. */
+    useExactUrlsNoProxy: false,
+    productPlaceholder: '/assets/images/placeholders/placeholder.png',
+    /** Photos in reviews; the size is in bytes. */
+    uploadFileFormatList: ['jpeg', 'png'],
+    reviewMaxImageSize: 10485760,
+  },
+  /** SKU of the order line that stands for the delivery. */
+  entities: { product: { productDeliverySku: '999111777' } },
+  /** The content page that has the home page's title and description. */
+  homepage: { cmsPageId: 2 },
+
+  cms_block: { singleBlockEndpoint: '/es/cms-block/{{key}}/{{value}}' },
+  cms_page: { singlePageEndpoint: '/es/cms-page/{{key}}/{{value}}' },
+  cart: {
+    recommendations_idfmc_list: '/api/cart/recommendation/:quoteId',
+    /** Picture of an order's or cart's line. */
+    thumbnails: { width: 150, height: 150 },
+  },
+  bxCity: {
+    availableCitiesEndpoint: '/es/cities',
+    /** Known before the server is asked: routes get the cities' prefixes from it. */
+    cityList: [] as City[],
+  },
+  shoppingCenters: { loadEndpoint: '/api/ext/bx-shopping-centers/load-shopping-centers' },
+
+  yandex: {
+    mapSettings: {
+      apiKey: import.meta.env.VITE_YANDEX_MAPS_KEY ?? '',
+      lang: 'ru_RU',
+      coordorder: 'latlong',
+      enterprise: false,
+      version: '2.1',
+    },
+    desktopId: Number(import.meta.env.VITE_YANDEX_DESKTOP_ID ?? 0),
+    iosId: Number(import.meta.env.VITE_YANDEX_IOS_ID ?? 0),
+    androidId: Number(import.meta.env.VITE_YANDEX_ANDROID_ID ?? 0),
+  },
+  appMetricApiKey: import.meta.env.VITE_APPMETRICA_KEY ?? '',
+  firebase: JSON.parse(import.meta.env.VITE_FIREBASE || 'null') as FirebaseSettings | null,
+  /** What the server is told when a web push has arrived or was opened. */
+  webPush: { statusList: { received: 5, opened: 6 } },
+}
+
+export type BuildConfig = typeof buildConfig
+
+interface ApiConfig {
+  /** Origin of the storefront API and the search index; empty is the page's own. */
+  url: string
+  /** Only while the server renders: it asks the storefront at an address of its own. */
+  hasApiHostEnv?: boolean
+  urlInternal?: string
+  /** Milliseconds that a call may take there. */
+  timeout?: number
+}
+
+interface LocalCollectionsConfig {
+  defaultDrivers?: Record<string, string>
+  keysForClear?: string[]
+}
+
+export interface FirebaseSettings {
+  apiKey: string
+  authDomain?: string
+  projectId: string
+  storageBucket?: string
+  messagingSenderId: string
+  appId: string
+  measurementId?: string
+}
+
+/** Puts the sections in place of the configuration's own, whole, in the same object. */
+export const mergeConfig = (config: BuildConfig, sections?: Partial<BuildConfig>): BuildConfig =>
+  Object.assign(config, sections)
+
+/** What a rendered page tells its browser: the sections that the server knows better than the browser's own build. */
+export const clientConfig = ({ baseUrl, bxCity }: BuildConfig): Partial<BuildConfig> => ({ baseUrl, bxCity })

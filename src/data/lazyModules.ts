@@ -1,0 +1,36 @@
+import { getStore } from '@/core/application'
+import type { BuildConfig } from '@/core/config'
+import type { Module } from './store'
+
+/**
+ * Feature modules load with the pages that need them, or when one of their actions is first dispatched. Which pages
+ * these are stands in the configuration under `modules.lazyLoad`.
+ */
+const lazyModuleLoaders = {
+  bonuses: async () => (await import('./modules/bonuses')).bonuses,
+  'vl-checkout': async () => (await import('./modules/vl-checkout')).vlCheckout,
+  returns: async () => (await import('./modules/returns')).returns,
+  actions: async () => (await import('./modules/actions')).actions,
+  reviews: async () => (await import('./modules/reviews')).reviews,
+  delivery: async () => (await import('./modules/delivery')).delivery,
+}
+export type LazyModuleKey = keyof typeof lazyModuleLoaders
+
+export async function loadLazyModule(key: string): Promise<Module> {
+  if (!Object.hasOwn(lazyModuleLoaders, key)) {
+    throw new Error(`Module ${key} doesn't define, possible values - ${Object.keys(lazyModuleLoaders).join()}`)
+  }
+  return lazyModuleLoaders[key as LazyModuleKey]()
+}
+
+export const registerLazyModule = (key: string) => getStore().need(key)
+const registerAll = async (keys: string[]) => void (await Promise.all(keys.map(registerLazyModule)))
+export const registerAllLazyModules = () => registerAll(Object.keys(lazyModuleLoaders))
+
+/** What the configuration lists for a page family; the first key that the family's name contains counts. */
+export function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
+  const family = Object.keys(modules.lazyLoad).find(key => rootComponent.includes(key))
+  return (family && modules.lazyLoad[family]) || []
+}
+export const registerLazyModulesForRoute = (rootComponent: string | undefined, config: BuildConfig) =>
+  registerAll(lazyModulesForRoute(rootComponent, config))

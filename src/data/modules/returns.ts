@@ -1,0 +1,9 @@
+export const returns = {
+  state: () => ({}),
+}
+
+declare module '@/data/store' {
+  interface Modules {
+    returns: typeof returns
+  }
+}

@@ -1,0 +1,71 @@
+import { stripMarkup } from '@/catalog/tiles/stripMarkup'
+import { date } from '@/core/date'
+import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import { moscowTime } from '@/core/moscowTime'
+import type { Product } from '../records/product'
+import { getProductActualPrice, getProductOldPrice } from './productPrices'
+
+export interface PreparedLabel {
+  name: string
+  /** Its address; empty if it has no picture. */
+  image: string
+}
+
+/** A product as tiles show it. */
+export interface PreparedProduct extends Product {
+  absoluteSeoImage: string
+  preparedMetaDescription: string
+  actualPrice: number
+  /** Before the discount. */
+  originalPrice: number
+  absoluteSeoUrl: string
+  avaibilityStatus: 'InStock' | 'OutOfStock'
+  /** Where the tile leads: the product's page in the current city. */
+  productLinkWithPrefix: string
+  preparedLabels: PreparedLabel[]
+  /** Until when the special price holds, "DD.MM"; empty when it has no end or is over. */
+  timeOfSpecialPrice: string
+}
+
+export const PRODUCT_IMAGE_SIZE = { width: 600, height: 900 }
+export const PRODUCT_IMAGE_SIZE_LARGE = { width: 1000, height: 1500 }
+
+interface Preparation {
+  /** The shop's origin. */
+  baseUrl: string
+  /** The current city's; empty for the default city. */
+  prefixUrl: string
+  currentTimeStamp: number
+}
+
+export function prepareProduct({ product, ...given }: Preparation & { product: Product }): PreparedProduct {
+  const { baseUrl, prefixUrl, currentTimeStamp } = given
+  const { special_to_date } = product
+  const url_key = product.url_key ?? ''
+  const image = getResizedImageUrl(product.image && `/catalog/product${product.image}`, 628, 942)
+  const isSpecialPriceOn = !!special_to_date && moscowTime(special_to_date) > currentTimeStamp
+  return {
+    ...product,
+    absoluteSeoImage: image.startsWith('/') ? baseUrl + image : image,
+    preparedMetaDescription: stripMarkup(product.description || product.short_description || ''),
+    actualPrice: getProductActualPrice(product),
+    originalPrice: getProductOldPrice(product),
+    absoluteSeoUrl: `${baseUrl}/product/${url_key}`,
+    avaibilityStatus: product.stock?.is_in_stock ? 'InStock' : 'OutOfStock',
+    productLinkWithPrefix: url_key && `${prefixUrl && `/${prefixUrl}`}/product/${url_key}`,
+    preparedLabels: (product.labels ?? []).map(({ name, image }) => ({
+      name,
+      image: image ? `${baseUrl}/media/${image}` : '',
+    })),
+    timeOfSpecialPrice: isSpecialPriceOn ? date(special_to_date, 'DD.MM') : '',
+  }
+}
+
+/** All with the same clock. */
+export const prepareProducts = ({
+  products,
+  ...given
+}: Omit<Preparation, 'currentTimeStamp'> & { products: Product[] }): PreparedProduct[] => {
+  const currentTimeStamp = Date.now()
+  return products.map(product => prepareProduct({ product, currentTimeStamp, ...given }))
+}

@@ -1,9 +1,0 @@
-export const module = {
-  state: () => ({}),
-}
-
-declare module '@/data/store' {
-  interface Modules {
-    delivery: typeof module
-  }
-}

@@ -1,4 +1,0 @@
-import { getStore } from '@/app/application'
-
-/** For code outside components: what the server sends depends on the city. */
-export const getCurrentCityId = (): number => getStore().state.geo.currentCity?.entity_id || 1

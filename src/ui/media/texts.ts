@@ -1,0 +1,9 @@
+import { addTexts } from '@/core/i18n'
+
+addTexts({
+  'ru-RU': {
+    'Previous slide': 'Предыдущий слайд',
+    'Next slide': 'Следующий слайд',
+    'Your browser does not support the video tag.': 'Ваш браузер не поддерживает показ видео.',
+  },
+})

@@ -1,0 +1,21 @@
+import { computed } from 'vue'
+import { useRoute } from 'vue-router'
+
+/** Which page this is. Where the frame or a component looks different on some pages, it asks here. */
+export function usePage() {
+  const route = useRoute()
+  const isNamed = (name: string) => computed(() => route.name === name)
+  return {
+    isHome: computed(() => route.meta.rootComponent === 'home'),
+    isProduct: isNamed('product'),
+    isCart: isNamed('cart'),
+    isCheckout: isNamed('checkout'),
+    /** The catalogue's first page, a category or a promotion: all lie below "/catalog". */
+    isCatalog: computed(() => /\/catalog(\/|$)/.test(route.path)),
+    /** The account with its menu, and sign-in and registration by link. */
+    isAccount: computed(() => /\/customer(\/|$)/.test(route.path)),
+    /** The account's menu, a page of its own on phones. */
+    isAccountMenu: isNamed('my-account-menu'),
+    isThankYou: isNamed('ty-page'),
+  }
+}

@@ -1,0 +1,68 @@
+import { type ComponentMountingOptions, mount } from '@vue/test-utils'
+import { expect, inject, onTestFinished } from 'vitest'
+import type { Component } from 'vue'
+import { buildApp } from '@/app/buildApp'
+import { setApplication } from '@/core/application'
+import { buildConfig } from '@/core/config'
+import { i18n } from '@/core/i18n'
+import { getEsTaskClient, getTaskClient } from '@/data/clients/client'
+import { controls } from '../sample/controls'
+import type { Fault } from '../sample/Shop'
+
+export interface OpenAppOptions {
+  /** What the app runs in; "browser" if left out. */
+  target?: 'browser' | 'android' | 'ios'
+  /** Opens this page and waits until it is there; without it the app starts and opens none. */
+  path?: string
+  /** How the storefront fails from the beginning. */
+  faults?: Fault[]
+}
+
+/** Starts the real app on a storefront of its own, as a page does that no server rendered. */
+export async function openApp({ target = 'browser', path, faults = [] }: OpenAppOptions = {}) {
+  const url = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
+  const storefront = controls(url)
+  await Promise.all(faults.map(storefront.addFault))
+
+  const phone = target === 'browser' ? '' : target
+  if (path) history.replaceState(null, '', phone ? `#${path}` : path)
+  const application = await buildApp({
+    config: {
+      ...buildConfig,
+      isAndroidApp: target === 'android',
+      isIosApp: target === 'ios',
+      isMobileApp: target !== 'browser',
+      mobileAppOsType: phone,
+      mobileType: phone,
+      baseUrl: url,
+      api: { url },
+      logger: { endpoint: `${url}/logger` },
+      images: { ...buildConfig.images, baseUrl: `${url}/mobile-img/` },
+      retry: { ...buildConfig.retry, delay: 1 },
+    },
+  })
+  const { app, store, router, head } = application
+  onTestFinished(async () => {
+    router.options.history.destroy()
+    setApplication(undefined)
+    expect(await storefront.getUnknownCalls()).toEqual([])
+  })
+  if (path) {
+    app.use(router)
+    await router.isReady()
+  }
+
+  return {
+    ...application,
+    taskClient: getTaskClient(),
+    esTaskClient: getEsTaskClient(),
+    storefront,
+    /** Draws a component inside this app. */
+    mount: <T extends Component>(component: T, options: ComponentMountingOptions<T> = {}) =>
+      mount(component, {
+        attachTo: document.body,
+        ...options,
+        global: { ...options.global, plugins: [store, router, i18n, head, ...(options.global?.plugins ?? [])] },
+      } as ComponentMountingOptions<T>),
+  }
+}
