@@ -10,8 +10,8 @@ export function usePage() {
     isProduct: isNamed('product'),
     isCart: isNamed('cart'),
     isCheckout: isNamed('checkout'),
-    /** The catalogue's first page, a category or a promotion: all lie below "/catalog". */
-    isCatalog: computed(() => /\/catalog(\/|$)/.test(route.path)),
+    /** The catalogue, a category, a promotion or a search: "/catalog..." */
+    isCatalog: computed(() => route.path.includes('/catalog')),
     /** The account with its menu, and sign-in and registration by link. */
     isAccount: computed(() => /\/customer(\/|$)/.test(route.path)),
     /** The account's menu, a page of its own on phones. */
