@@ -31,6 +31,15 @@ export class Shop {
   unknownCalls: string[] = []
   faults: Fault[] = []
   private kept = new Map<() => unknown, unknown>()
+  private lastId = 500
+
+  /** `print` tells the person at the terminal what a customer would get by SMS or e-mail. */
+  constructor(readonly print: (line: string) => void = () => {}) {}
+
+  /** For whatever is new here: nothing else has it, nor ever gets it. */
+  newId() {
+    return ++this.lastId
+  }
 
   /** A route file's own part of the shop, made at first use: `shop.keep(newCarts)`. */
   keep<T>(create: () => T): T {
@@ -47,6 +56,6 @@ export class Shop {
   }
 
   reset() {
-    Object.assign(this, new Shop())
+    Object.assign(this, new Shop(this.print))
   }
 }

@@ -1,5 +1,13 @@
 import type { Customer } from '@/data/records/customer'
+import type { SentCode } from './customers/codes'
+import { toPhone } from './customers/customers'
 import type { Fault, ReceivedCall } from './Shop'
+
+interface NewCustomer extends Partial<Customer> {
+  /** In any form. */
+  phone?: string
+  password?: string
+}
 
 /** What a test can do with the storefront behind `url`, besides using it. */
 export function controls(url: string) {
@@ -21,7 +29,12 @@ export function controls(url: string) {
     /** Calls that the storefront does not know: a test that ends well leaves none. */
     getUnknownCalls: (): Promise<string[]> => ask('unknown-calls'),
     /** Signs a new customer in; the token is what the app keeps of a sign-in. */
-    signIn: (customer: Partial<Customer> = {}): Promise<{ token: string }> => ask('customers', customer),
+    signIn: (customer: NewCustomer = {}): Promise<{ token: string; customer: Customer }> => ask('customers', customer),
+    /** The confirmation code that this phone got last, if it was not used. */
+    getCode: async (phone: string) =>
+      ((await ask('codes')) as SentCode[]).findLast(sent => sent.phone === toPhone(phone))?.code,
+    /** From now on nobody has this size, no shop either. */
+    sellOut: (sizeId: number): Promise<void> => ask('sold-out', { sizeId }),
     reset: (): Promise<void> => ask('reset', {}),
   }
 }

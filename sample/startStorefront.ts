@@ -38,11 +38,17 @@ declare module 'fastify' {
   }
 }
 
+interface StorefrontOptions {
+  port?: number
+  /** Takes what customers would get by SMS or e-mail. */
+  print?: (line: string) => void
+}
+
 /**
  * Starts the made-up storefront. Behind `url` + "/~NAME" lies a shop of its own, made at first use, so that tests that
  * run side by side don't disturb each other.
  */
-export async function startStorefront({ port = 0 } = {}) {
+export async function startStorefront({ port = 0, print }: StorefrontOptions = {}) {
   const shops = new Map<string, Shop>()
   const server = fastify({
     bodyLimit: 48 * 2 ** 20,
@@ -71,7 +77,7 @@ export async function startStorefront({ port = 0 } = {}) {
     if (request.method === 'OPTIONS') return reply.code(204).send()
 
     const name = /^\/~([^/?]*)/.exec(request.originalUrl)?.[1] ?? ''
-    if (!shops.has(name)) shops.set(name, new Shop())
+    if (!shops.has(name)) shops.set(name, new Shop(print))
     request.shop = shops.get(name)!
   })
 

@@ -10,7 +10,7 @@ const config = readServerConfig()
 const clientFolder = fileURLToPath(new URL('../client', import.meta.url))
 const storefront = config.storefrontUrl
   ? undefined
-  : await import('../sample/startStorefront').then(({ startStorefront }) => startStorefront())
+  : await import('../sample/startStorefront').then(({ startStorefront }) => startStorefront({ print: console.log }))
 
 const server = createServer({ ...config, clientFolder, storefrontUrl: config.storefrontUrl ?? storefront!.url })
 // A page's forgotten promise must not end the shop for everybody.

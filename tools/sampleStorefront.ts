@@ -12,7 +12,7 @@ export const sampleStorefront = (): Plugin => ({
     let url = process.env.STOREFRONT_URL
     if (!url) {
       const { startStorefront } = (await server.ssrLoadModule('/sample/startStorefront.ts')) as typeof Sample
-      const storefront = await startStorefront()
+      const storefront = await startStorefront({ print: console.log })
       server.httpServer?.once('close', storefront.close)
       url = storefront.url
     }

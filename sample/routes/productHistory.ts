@@ -1,19 +1,17 @@
 import type { ProductHistoryEntry } from '@/data/modules/product'
 import type { Answers, Call } from '../answers'
-import { newSessions } from './customers'
+import { customerOf } from '../customers/customerOf'
 
 /** What customers looked at, by the customer's id. */
-const newHistories = () => new Map<number | undefined, ProductHistoryEntry[]>()
-
-const customerId = ({ shop, body }: Call<{ token: string }>) => shop.keep(newSessions).get(body.token)?.id
+const newHistories = () => new Map<number, ProductHistoryEntry[]>()
 
 export const productHistory: Answers = {
   'POST /api/ext/bx-product/save-history': (call: Call<{ token: string; list: ProductHistoryEntry[] }>) => {
-    call.shop.keep(newHistories).set(customerId(call), call.body.list)
+    call.shop.keep(newHistories).set(customerOf(call).id, call.body.list)
     return true
   },
-  'POST /api/ext/bx-product/load-history': (call: Call<{ token: string }>) => ({
-    items: call.shop.keep(newHistories).get(customerId(call)) ?? [],
+  'POST /api/ext/bx-product/load-history': call => ({
+    items: call.shop.keep(newHistories).get(customerOf(call).id) ?? [],
     isProductsHistoryReqEnabled: true,
     config_count: '20',
   }),

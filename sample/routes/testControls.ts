@@ -1,8 +1,20 @@
-import type { Answers } from '../answers'
+import type { Answers, Call } from '../answers'
+import { sellOut } from '../cart/stock'
+import { getCodes } from '../customers/codes'
+import { openSession } from '../customers/customerOf'
+import { addCustomer, type CustomerData, toRecord } from '../customers/customers'
 import type { Fault } from '../Shop'
 
 /** For tests: see controls.ts. */
 export const testControls: Answers = {
+  'POST /test/customers': ({ shop, body }: Call<Partial<CustomerData> & { password?: string }>) => {
+    const { password, phone = `7999${String(shop.newId()).padStart(7, '0')}`, ...data } = body
+    const customer = addCustomer(shop, { ...data, phone }, password)
+    return { token: openSession(shop, customer.id), customer: toRecord(customer) }
+  },
+  'GET /test/codes': ({ shop }) => getCodes(shop),
+  'POST /test/sold-out': ({ shop, body }: Call<{ sizeId: number }>) => sellOut(shop, body.sizeId),
+
   'POST /test/faults': ({ shop, body }: { shop: { faults: Fault[] }; body: Fault }) => void shop.faults.push(body),
   'GET /test/calls': ({ shop }) => shop.calls,
   'GET /test/logs': ({ shop }) => shop.logs,

@@ -1,40 +1,41 @@
 import type { Answers, Call } from '../answers'
 import { productInCity } from '../assortment/findProducts'
 import { findProduct } from '../assortment/products'
+import { stocked } from '../cart/stock'
+import { customerOf, customerOrGuest } from '../customers/customerOf'
 
 interface ListRequest {
   cityId: string
   page: number
-  token: string
   items: { product_id: number | string; store_id?: string }[]
   perPage: number
   isPage: boolean
   selectedCategoryId: number | null
 }
 
-/** Ids of sizes that customers keep in their profiles, by the customer's token. */
-const newWishlists = () => new Map<string, Set<number>>()
+/** Ids of sizes that customers keep in their profiles, by the customer's id. */
+const newWishlists = () => new Map<number, Set<number>>()
 
-function savedIds({ shop }: Call, token: string) {
-  const lists = shop.keep(newWishlists)
-  if (!lists.has(token)) lists.set(token, new Set())
-  return lists.get(token)!
+function savedIds(call: Call) {
+  const lists = call.shop.keep(newWishlists)
+  const { id } = customerOf(call)
+  if (!lists.has(id)) lists.set(id, new Set())
+  return lists.get(id)!
 }
-const bearer = ({ headers }: Call) => headers.authorization?.replace('Bearer ', '') ?? ''
 
 export const wishlist: Answers = {
   /** What the device keeps and what the profile keeps, with the products as they are now. */
   'POST /es/wishlist/list': (call: Call<ListRequest>) => {
-    const { token, items, page, perPage, isPage, selectedCategoryId } = call.body
+    const { items, page, perPage, isPage, selectedCategoryId } = call.body
     const ids = items.map(({ product_id }) => Number(product_id))
-    const saved = token ? savedIds(call, token) : new Set<number>()
-    if (token) for (const id of ids) saved.add(id)
+    const saved = customerOrGuest(call) ? savedIds(call) : new Set<number>()
+    for (const id of ids) saved.add(id)
 
     const city = Number(call.body.cityId) || call.cityId
     const all = [...new Set([...ids, ...saved])].flatMap(id => {
       const found = findProduct(id)
       if (!found) return []
-      const { configurable_children, ...product } = productInCity(found, city)
+      const { configurable_children, ...product } = productInCity(stocked(call.shop, found), city)
       const size = configurable_children?.find(child => child.id === id) ?? configurable_children![0]
       return [
         {
@@ -67,8 +68,8 @@ export const wishlist: Answers = {
   },
 
   'POST /api/ext/bx-user/wishlist': (call: Call<{ product_ids: (number | string)[] }>) => {
-    for (const id of call.body.product_ids) savedIds(call, call.query.token).add(Number(id))
+    for (const id of call.body.product_ids) savedIds(call).add(Number(id))
     return true
   },
-  'DELETE /api/ext/bx-user/wishlist/:id': call => savedIds(call, bearer(call)).delete(Number(call.params.id)),
+  'DELETE /api/ext/bx-user/wishlist/:id': call => savedIds(call).delete(Number(call.params.id)),
 }

@@ -8,13 +8,34 @@ export interface Customer {
   is_fake_email?: boolean
   firstname: string
   lastname: string
-  /** "DD.MM.YYYY", or empty. */
+  /** "YYYY-MM-DD", or empty. */
   dob?: string
+  /** 1 is male, 2 is female, 0 is not told. */
   gender?: number
   custom_attributes?: CustomAttribute[]
   /** Only after a sign-in or a registration. */
   extension_attributes?: { login_token?: string }
+  loyalty_program?: LoyaltyProgramInfo
+  /** Asks for the personal discounts of this customer. */
+  need_check_customer_segment?: boolean
+  is_password_set?: boolean
   redemption?: UserRedemption
+  // The profile sends these back unchanged.
+  group_id?: number
+  created_at?: string
+  updated_at?: string
+  created_in?: string
+  store_id?: number
+  website_id?: number
+  disable_auto_group_change?: number
+}
+
+export interface LoyaltyProgramInfo {
+  /** null: never joined; 1: member. */
+  status: number | null
+  is_staff?: boolean
+  current_level?: { percent_discount: number }
+  next_level?: { percent_discount: number; remained_sum: number } | null
 }
 
 /** What share of the orders the customer kept. */

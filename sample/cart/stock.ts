@@ -1,0 +1,39 @@
+import { findProduct, getProducts, type StockedProduct } from '../assortment/products'
+import type { Shop } from '../Shop'
+
+/** Pieces that this storefront has sold, by the size's id. The assortment belongs to all storefronts and never changes. */
+const newSales = () => new Map<number, number>()
+
+export function sell(shop: Shop, sizeId: number, pieces: number) {
+  const sales = shop.keep(newSales)
+  sales.set(sizeId, (sales.get(sizeId) ?? 0) + pieces)
+}
+
+/** Nobody has this size any more, no shop either. */
+export const sellOut = (shop: Shop, sizeId: number) => sell(shop, sizeId, Infinity)
+
+/** The product with what is left of it. */
+export function stocked(shop: Shop, product: StockedProduct): StockedProduct {
+  const sales = shop.keep(newSales)
+  if (!product.sizes.some(({ id }) => sales.has(id))) return product
+  const sizes = product.sizes.map(size => {
+    const sold = sales.get(size.id) ?? 0
+    return {
+      ...size,
+      inWarehouse: Math.max(0, size.inWarehouse - sold),
+      inShops: sold === Infinity ? [] : size.inShops,
+    }
+  })
+  return { ...product, sizes }
+}
+
+/** The assortment with what is left of it. */
+export const getStockedProducts = (shop: Shop) => getProducts().map(product => stocked(shop, product))
+
+/** A size by its id, with its product. */
+export function findSize(shop: Shop, id: number) {
+  const found = findProduct(id)
+  const product = found && stocked(shop, found)
+  const size = product?.sizes.find(size => size.id === id)
+  return size && { product, size }
+}

@@ -1,0 +1,38 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import { Refusal } from '../answers'
+import type { Shop } from '../Shop'
+import { toPhone } from './customers'
+
+/** What a confirmation code is for. */
+export const purposes = { registration: 1, passwordReset: 2, phoneChange: 3, pushApproval: 5 }
+
+export interface SentCode {
+  token: string
+  phone: string
+  purpose: number
+  code: string
+}
+/** Codes that can still be used. */
+const newCodes = (): SentCode[] => []
+
+export const getCodes = (shop: Shop) => shop.keep(newCodes)
+
+/** "Sends" a code: it stands in the terminal. An earlier one for the same purpose is void. */
+export function sendCode(shop: Shop, phone: string, purpose: number) {
+  const codes = getCodes(shop)
+  const sent = { token: randomUUID(), phone: toPhone(phone), purpose, code: String(randomInt(10_000)).padStart(4, '0') }
+  const earlier = codes.findIndex(code => code.phone === sent.phone && code.purpose === purpose)
+  if (earlier >= 0) codes.splice(earlier, 1)
+  codes.push(sent)
+  shop.print(`The code for +7${sent.phone} is ${sent.code}`)
+  return sent.token
+}
+
+/** Each code is good for one use. Some screens send it as a number, without its leading zeros. */
+export function useCode(shop: Shop, token: string, code: string | number, purpose: number) {
+  const codes = getCodes(shop)
+  const index = codes.findIndex(sent => sent.token === token && sent.purpose === purpose)
+  if (index < 0) throw new Refusal('Код устарел. Запросите новый')
+  if (Number(codes[index].code) !== Number(code)) throw new Refusal('Неправильный код подтверждения')
+  return codes.splice(index, 1)[0]
+}

@@ -1,0 +1,56 @@
+import { expect, inject, test } from 'vitest'
+import type { CartItemRequest, ShortCartInfo } from '@/data/records/cart'
+import { getProducts } from '../assortment/products'
+import { controls } from '../controls'
+
+/** A storefront of its own, and a customer's way to call it. */
+function openShop() {
+  const url = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
+  async function call<T>(
+    path: string,
+    { token = '', cart = '', body }: { token?: string; cart?: string; body?: object },
+  ) {
+    const answer = await fetch(url + path, {
+      method: body ? 'POST' : 'GET',
+      headers: { 'content-type': 'application/json', 'x-cart-id': cart, authorization: token && `Bearer ${token}` },
+      body: body && JSON.stringify(body),
+    })
+    const { result } = await answer.json()
+    return result as T & { error?: string }
+  }
+  return { call, storefront: controls(url) }
+}
+
+test('customers and their carts stay apart, whoever signs out', async () => {
+  const { call, storefront } = openShop()
+  const [size] = getProducts().flatMap(({ sizes }) => sizes.filter(({ inWarehouse }) => inWarehouse > 1))
+  const cartItem: Partial<CartItemRequest> = { product_id: size.id, qty: 1 }
+
+  const anna = await storefront.signIn()
+  const cart = await call<string>('/api/cart/create', { token: anna.token, body: {} })
+  await call('/api/cart/add-item', { token: anna.token, cart, body: { cartItem } })
+  await call('/api/ext/bx-user/logout', { token: anna.token, body: {} })
+
+  const boris = await storefront.signIn({ firstname: 'Борис' })
+  expect(boris.customer.id).not.toBe(anna.customer.id)
+  expect(await call(`/api/user/me?token=${boris.token}`, {})).toMatchObject({ firstname: 'Борис' })
+  expect(await call<string>('/api/cart/create', { token: boris.token, body: {} })).not.toBe(cart)
+
+  const info = '/api/ext/bx-basket/get-short-cart-info'
+  expect((await call<ShortCartInfo>(info, { token: boris.token, cart })).error).toContain('Нет такого объекта')
+  expect((await call<ShortCartInfo>(info, { token: anna.token, cart })).error).toContain('Ваша сессия устарела')
+})
+
+test('a size sold out in one storefront is there in the others', async () => {
+  const [first, second] = [openShop(), openShop()]
+  const size = getProducts()
+    .flatMap(({ sizes }) => sizes)
+    .find(({ inWarehouse }) => inWarehouse)!
+  await first.storefront.sellOut(size.id)
+  const add = async ({ call }: typeof first) => {
+    const cart = await call<string>('/api/cart/create', { body: {} })
+    return call('/api/cart/add-item', { cart, body: { cartItem: { product_id: size.id, qty: 1 } } })
+  }
+  expect(await add(first)).toHaveProperty('error')
+  expect(await add(second)).toMatchObject({ qty: 1 })
+})

@@ -1,0 +1,43 @@
+import { randomUUID } from 'node:crypto'
+import { type Call, Refusal } from '../answers'
+import type { Shop } from '../Shop'
+import { getCustomers } from './customers'
+
+/** The customers' ids by the tokens of their sessions. */
+const newSessions = () => new Map<string, number>()
+
+/** Signs a customer in on one more device; the answer is the session's token. */
+export function openSession(shop: Shop, customerId: number) {
+  const token = randomUUID()
+  shop.keep(newSessions).set(token, customerId)
+  return token
+}
+
+/** Ends the caller's session, or all sessions of the caller. */
+export function endSession(call: Call, isEverywhere = false) {
+  const sessions = call.shop.keep(newSessions)
+  const { id } = customerOf(call)
+  for (const [token, customerId] of sessions) {
+    if (isEverywhere ? customerId === id : token === tokenOf(call)) sessions.delete(token)
+  }
+}
+
+/** Calls to the search index can only name the customer in their body. */
+function tokenOf({ headers, query, body }: Call): string {
+  return headers.authorization?.replace('Bearer ', '') || query.token || Object(body).token || ''
+}
+
+/** Who is calling. */
+export function customerOf(call: Call) {
+  const customer = findCustomer(call, tokenOf(call))
+  if (!customer) throw new Refusal(sessionExpired, 401)
+  return customer
+}
+
+/** Who is calling, where guests may call too. A token that is no longer good is refused all the same. */
+export const customerOrGuest = (call: Call) => (tokenOf(call) ? customerOf(call) : undefined)
+
+const findCustomer = ({ shop }: Call, token: string) =>
+  getCustomers(shop).find(({ id }) => id === shop.keep(newSessions).get(token))
+
+const sessionExpired = 'Ваша сессия устарела. Войдите ещё раз'

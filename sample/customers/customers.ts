@@ -1,0 +1,73 @@
+import type { Customer } from '@/data/records/customer'
+import type { Shop } from '../Shop'
+
+/** A customer with what the storefront knows besides the record that it shows. */
+export interface StoredCustomer {
+  id: number
+  record: Customer
+  /** Empty until one is set. Everybody here is made up, and nobody outlives the process. */
+  password: string
+  /** The city that the customer chose last. */
+  cityId?: number
+}
+
+/** The customer whom the README names. */
+const first = { firstname: 'Анна', lastname: 'Королёва', email: 'anna@example.com', phone: '79000000001' }
+const newCustomers = (): StoredCustomer[] => [createCustomer(500, first, 'velmora-1')]
+
+export type CustomerData = Partial<Customer> & { phone: string }
+
+function createCustomer(id: number, { phone, custom_attributes = [], ...data }: CustomerData, password: string) {
+  const now = new Date().toISOString().slice(0, 19).replace('T', ' ')
+  const attributes = {
+    phone: `7${toPhone(phone)}`,
+    is_email_confirmed: '1',
+    electronic_checks_allowed: '1',
+    not_use_email: '0',
+    not_use_sms: '0',
+    ...Object.fromEntries(custom_attributes.map(({ attribute_code, value }) => [attribute_code, value])),
+  }
+  const record: Customer = {
+    id,
+    firstname: 'Анна',
+    lastname: 'Королёва',
+    email: `anna${id}@example.com`,
+    dob: '1990-05-14',
+    gender: 2,
+    group_id: 1,
+    created_at: now,
+    updated_at: now,
+    created_in: 'Velmora',
+    store_id: 1,
+    website_id: 1,
+    disable_auto_group_change: 0,
+    loyalty_program: { status: null },
+    need_check_customer_segment: false,
+    ...data,
+    custom_attributes: Object.entries(attributes).map(([attribute_code, value]) => ({ attribute_code, value })),
+  }
+  return { id, record, password }
+}
+
+/** Phones come in many forms; their last ten digits tell who it is. */
+export const toPhone = (text: string | number) => String(text).replace(/\D/g, '').slice(-10)
+
+export const phoneOf = ({ record }: StoredCustomer) =>
+  toPhone(record.custom_attributes!.find(({ attribute_code }) => attribute_code === 'phone')!.value)
+
+export const getCustomers = (shop: Shop) => shop.keep(newCustomers)
+
+export const findByPhone = (shop: Shop, phone: string) =>
+  getCustomers(shop).find(customer => phoneOf(customer) === toPhone(phone))
+
+export const findByEmail = (shop: Shop, email: string) =>
+  getCustomers(shop).find(({ record }) => record.email.toLowerCase() === email.trim().toLowerCase())
+
+export function addCustomer(shop: Shop, data: CustomerData, password = '') {
+  const customer = createCustomer(shop.newId(), data, password)
+  getCustomers(shop).push(customer)
+  return customer
+}
+
+/** What the app gets to know of a customer. */
+export const toRecord = ({ record, password }: StoredCustomer): Customer => ({ ...record, is_password_set: !!password })
