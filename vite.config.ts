@@ -40,6 +40,8 @@ export default defineConfig(({ isSsrBuild }) => ({
           isolate: false,
           globalSetup: 'tests/provideStorefront.ts',
           setupFiles: 'tests/setup.ts',
+          // A file's first test also waits until the app is compiled, which takes long on a busy machine.
+          testTimeout: 30_000,
         },
       },
       {
