@@ -1,5 +1,52 @@
+import type { Application } from '@/core/application'
+import { setterOf } from '../setterOf'
+import { lazyActions, type Store } from '../store'
+
+interface BonusesState {
+  /** Bonus roubles that the shown product earns. */
+  productInfo: { idmfc: string; amount: number }
+  /** A product's or a cart's bonuses are being asked for. */
+  loader: boolean
+  /** Bonuses are shown and reckoned with. */
+  isBonusesAvailable: boolean
+  /** Bonuses may be spent at the checkout. */
+  isBonusesAvailableForUse: boolean
+}
+
+const set = setterOf<BonusesState>()
+
+/** Bonus roubles of the loyalty programme. */
 export const bonuses = {
-  state: () => ({}),
+  state: (): BonusesState => ({
+    productInfo: { idmfc: '', amount: 0 },
+    loader: false,
+    isBonusesAvailable: true,
+    isBonusesAvailableForUse: true,
+  }),
+  mutations: {
+    UPDATE_PRODUCT_INFO(state: BonusesState, info: Partial<BonusesState['productInfo']>) {
+      Object.assign(state.productInfo, info)
+    },
+    UPDATE_LOADER: set('loader'),
+    SET_AVAILABILITY_BONUSES: set('isBonusesAvailable'),
+    SET_AVAILABILITY_BONUSES_FOR_USE: set('isBonusesAvailableForUse'),
+  },
+  actions: {
+    async loadBonusesAvailability({ dispatch }: Store) {
+      const [shown, spent] = await Promise.all([
+        dispatch('configs/loadConfigs', { key: 'availabilityBonuses', size: 1 }),
+        dispatch('configs/loadConfigs', { key: 'availabilityBonusesForUse', size: 1 }),
+      ])
+      await dispatch('bonuses/setAvailabilityBonuses', shown.value === '1')
+      await dispatch('bonuses/setAvailabilityBonusesForUse', spent.value === '1')
+    },
+    setAvailabilityBonuses: ({ commit }: Store, isOn: boolean) => commit('bonuses/SET_AVAILABILITY_BONUSES', isOn),
+    setAvailabilityBonusesForUse: ({ commit }: Store, isOn: boolean) =>
+      commit('bonuses/SET_AVAILABILITY_BONUSES_FOR_USE', isOn),
+    updateLoaderState: ({ commit }: Store, isOn: boolean) => commit('bonuses/UPDATE_LOADER', isOn),
+    ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),
+  },
+  setup: ({ store }: Application) => store.dispatch('bonuses/loadBonusesAvailability'),
 }
 
 declare module '@/data/store' {

@@ -1,7 +1,18 @@
 import type { GalleryItem } from '../products/getProductGallery'
 import type { PreparedProduct } from '../products/prepareProduct'
-import type { DiscountLine, Product, ProductBreadcrumb } from '../records/product'
+import type {
+  AdmissionData,
+  CalculatedPriceByBonuses,
+  Product,
+  ProductBreadcrumb,
+  ProductDeliveryInfo,
+  ProductMetaInfo,
+  ProductSize,
+  SegmentPersonalDiscount,
+} from '../records/product'
 import { setterOf } from '../setterOf'
+import { lazyActions } from '../store'
+import { productPage } from './productPage'
 
 /** A product in the list of those that the customer looked at. */
 export interface ProductHistoryEntry {
@@ -19,18 +30,7 @@ interface ProductList {
   items: PreparedProduct[]
 }
 
-interface ProductSize {
-  labelSize: string
-  valueSize: number
-  qty: number
-  sizeAvailableForOnlineBuy: boolean
-  sizeAvailableForOfflineBuyInStore: boolean
-  shopSourceCodesForReservation: string[]
-  socialProffStockLabel: string
-  childId: number
-}
-
-interface ProductState {
+export interface ProductState {
   breadcrumbs: ProductBreadcrumb[]
   /** The page's product with the chosen size laid over it. */
   current: Product | null
@@ -45,16 +45,13 @@ interface ProductState {
   previewProduct: PreparedProduct | null
   previewProductGallery: GalleryItem[]
   previewProductGallerySizes: { width: number; height: number }
-  admissionData: { title: string; message: string; success: boolean }
+  admissionData: AdmissionData
   /** By city title. */
-  deliveryList: Record<string, { deliveryListWithoutVlPickup: object[]; minDeviveryDay: number }>
-  segmentPersonaDiscount: { total_amount: number; discount_info: DiscountLine[] } | null
-  calculatedFinallyPriceProductByBonuses: {
-    idmfc: string
-    price: number
-    amount: number
-    price_after_bonuses: number
-  } | null
+  deliveryList: Record<string, ProductDeliveryInfo>
+  /** With the id of the size that it was asked for. */
+  segmentPersonaDiscount: (SegmentPersonalDiscount & { childId: number }) | null
+  calculatedFinallyPriceProductByBonuses: CalculatedPriceByBonuses | null
+  /** The signed-in customer's own price is known, or can't be. */
   isFinalToPayPriceCalculated: boolean
   /** The server keeps the list of viewed products too. */
   isProductsHistoryReqEnabled: boolean
@@ -65,7 +62,7 @@ interface ProductState {
   isShowDiscountAsIndividualPrice: boolean
   listRecommendation: PreparedProduct[]
   isNeedOpenReserveModal: boolean
-  metaInfo: { metaTitle: string; metaDescription: string }
+  metaInfo: ProductMetaInfo
 }
 
 const set = setterOf<ProductState>()
@@ -96,6 +93,7 @@ export const product = {
     metaInfo: { metaTitle: '', metaDescription: '' },
   }),
   getters: {
+    ...productPage.getters,
     getProductListItems: (state: ProductState) => state.list.items,
     getProductListTotal: (state: ProductState) => state.list.total,
     previewProduct: (state: ProductState) => state.previewProduct,
@@ -103,6 +101,7 @@ export const product = {
     previewProductGallerySizes: (state: ProductState) => state.previewProductGallerySizes,
   },
   mutations: {
+    ...productPage.mutations,
     'product/UPD_PRODUCTS'(state: ProductState, { products, append }: { products: ProductList; append: boolean }) {
       state.list = append ? { ...products, items: [...state.list.items, ...products.items] } : products
     },
@@ -113,7 +112,17 @@ export const product = {
     'product/SET_SENDED_PRODUCTS_HISTORY': set('sendedHistoryProducts'),
     'product/UPDATE_HISTORY_LENGTH': set('productHistoryLength'),
   },
-  actions: () => import('./product.actions'),
+  actions: {
+    ...productPage.actions,
+    ...lazyActions(
+      () => import('./product.actions'),
+      'fetchCatalogProductList',
+      'setupPreviewProduct',
+      'getProductsHistoryFromServer',
+      'updateProductsHistoryAtServer',
+      'clearLocalProductHistoryBeforeLogout',
+    ),
+  },
 }
 
 declare module '@/data/store' {

@@ -216,6 +216,63 @@ export interface DiscountLevelPrice {
   discount_info: DiscountLine[]
 }
 
+/** What the customer's segment pays for one size. */
+export interface SegmentPersonalDiscount {
+  total_amount: number
+  /** An empty list counts too: then no discount is told. */
+  discount_info?: DiscountLine[]
+}
+
+/** What one price becomes when bonus roubles pay a part of it. */
+export interface CalculatedPriceByBonuses {
+  idmfc: string
+  /** The price that it was reckoned for. */
+  price: number
+  /** Bonus roubles that may be spent. */
+  amount: number
+  price_after_bonuses: number
+}
+
+/** A size to choose on the product's page. */
+export interface ProductSize {
+  labelSize: string
+  valueSize: number
+  /** Pieces left, where the shop tells. */
+  qty: number
+  sizeAvailableForOnlineBuy: boolean
+  sizeAvailableForOfflineBuyInStore: boolean
+  shopSourceCodesForReservation: string[]
+  socialProffStockLabel: string
+  childId: number
+}
+
+/** What became of the wish to hear when a size is back. */
+export interface AdmissionData {
+  title: string
+  /** HTML. */
+  message: string
+  success: boolean
+}
+
+export interface DeliveryRate {
+  /** "vlpickup" is a shop of ours, "generalpickup" a pickup point, any other a courier. */
+  method: string
+  /** Whole days from today. */
+  min_delivery_date: number | string
+  max_delivery_date: number | string
+}
+
+export interface ProductDeliveryInfo {
+  deliveryListWithoutVlPickup: DeliveryRate[]
+  /** 0 when no rate names a day after today. */
+  minDeviveryDay: number
+}
+
+export interface ProductMetaInfo {
+  metaTitle: string
+  metaDescription: string
+}
+
 /** A promotional strip of one product, with the promotion's prices. */
 export interface ProductStretchMark extends StretchMarkData {
   price?: number

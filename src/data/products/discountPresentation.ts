@@ -1,0 +1,79 @@
+import type { DiscountLine, ProductStretchMark } from '../records/product'
+import { levelDiscounts } from './levelDiscounts'
+import { getBonuses, getProductPrice, getSegment, mayShowStrip, type PriceQuestion, toNumber } from './productPrice'
+
+/** One discount as the price block tells it. */
+export interface ShownDiscountLine {
+  /** May hold HTML; may be empty. */
+  label: string
+  discount_amount: number
+  /** A hint behind the line tells how bonuses pay. */
+  moreInfo?: 'bonuses'
+}
+
+/** How the price block explains a discount. Where it is told with a strip or a list, an arrow folds it. */
+export type DiscountPresentation =
+  { kind: 'strip'; stretchMark: ProductStretchMark } | { kind: 'list'; lines: ShownDiscountLine[] } | { kind: 'none' }
+
+/** `isStripAllowed`: the promotion's other conditions hold for this customer. */
+export function getDiscountPresentation(question: PriceQuestion & { isStripAllowed: boolean }): DiscountPresentation {
+  const { product, level, isSignedIn, isStripAllowed } = question
+  const stretchMark = product?.stretch_mark
+  const { personalDiscountStretchmark, personalDiscountByDiscountLevel, personalDiscount } = levelDiscounts(
+    product,
+    `level_${level}`,
+  )
+  const hasSeveralRules = (stretchMark?.rules_info?.length ?? 0) > 1 && !stretchMark?.force_to_show_stretch
+
+  const isLevelBetter = () => {
+    if (!level || !personalDiscountByDiscountLevel) return false
+    if (!stretchMark || toNumber(personalDiscountStretchmark?.total_discount_amount)) return true
+    const promotion = personalDiscountStretchmark ? personalDiscountStretchmark.total_amount : stretchMark.price
+    return toNumber(personalDiscountByDiscountLevel.total) < toNumber(promotion)
+  }
+  const isPersonal =
+    (!!personalDiscount && level > 0) ||
+    hasSeveralRules ||
+    !!stretchMark?.force_to_show_details ||
+    (isSignedIn && (!!stretchMark?.is_only_for_guest || !!getSegment(question) || isLevelBetter()))
+
+  const isStrip = !!stretchMark && isStripAllowed && !isPersonal
+  if (isStrip && mayShowStrip(stretchMark, isSignedIn)) return { kind: 'strip', stretchMark }
+
+  const { price_rule, regular_price } = product ?? {}
+  const isCatalogDiscount = !!price_rule && !!regular_price && Number(price_rule) !== Number(regular_price)
+  const { totalDiscount } = getProductPrice(question)
+  if (!totalDiscount || !(isPersonal || (isCatalogDiscount && !isStrip))) return { kind: 'none' }
+  return { kind: 'list', lines: getDiscountLines(question) }
+}
+
+function getDiscountLines(question: PriceQuestion & { isStripAllowed: boolean }): ShownDiscountLine[] {
+  const { product, level, isStripAllowed } = question
+  const { personalDiscountStretchmark, personalDiscountByDiscountLevel } = levelDiscounts(product, `level_${level}`)
+
+  const rules = isStripAllowed ? product?.stretch_mark?.rules_info : undefined
+  const ofPromotion = personalDiscountStretchmark?.discount_info ?? rules ?? []
+  const ofProduct = [personalDiscountByDiscountLevel?.discount_info, product?.discount_info].find(list => list?.length)
+  const chosen: DiscountLine[] =
+    getSegment(question)?.discount_info ??
+    (ofPromotion.length
+      ? ofPromotion.map(({ text, discount_amount }) => ({ label: text, discount_amount }))
+      : (ofProduct ?? []).filter(({ type }) => type !== 'total'))
+
+  const lines: ShownDiscountLine[] = chosen.map(line => ({
+    label: titleOf(line, level),
+    discount_amount: toNumber(line.amount || line.discount_amount),
+  }))
+  const bonuses = getBonuses(question, getProductPrice(question).totalAmountWithDiscount)
+  if (bonuses) {
+    lines.push({ label: 'Скидка бонусными рублями', discount_amount: toNumber(bonuses.amount), moreInfo: 'bonuses' })
+  }
+  return lines
+}
+
+function titleOf({ coupon, group, title, label, text }: DiscountLine, level: number): string {
+  if (coupon) return 'Промокод'
+  if (group === 'sales_rule_discount_card') return `${title ?? ''} ${level}%`
+  const name = title || label || text || ''
+  return level ? name.replace('{percent}', String(level)) : name
+}
