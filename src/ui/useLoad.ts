@@ -1,0 +1,29 @@
+import { ref, shallowRef } from 'vue'
+import { newestOnly } from '@/core/newestOnly'
+
+/**
+ * For a block that loads data of its own, once it is mounted or comes near. `load` asks, and asks again: of several
+ * questions only the newest counts. Show `LoadFailure` while `isFailed`. `data` is what `ask` gave last.
+ */
+export function useLoad<Data>(ask: () => Promise<Data>) {
+  const data = shallowRef<Data>()
+  const isLoading = ref(false)
+  const isFailed = ref(false)
+
+  async function load() {
+    const isNewest = newestOnly(data, 'load')
+    isLoading.value = true
+    try {
+      const answer = await ask()
+      if (!isNewest()) return
+      data.value = answer
+      isFailed.value = false
+    } catch {
+      // Store actions have logged it already.
+      if (isNewest()) isFailed.value = true
+    } finally {
+      if (isNewest()) isLoading.value = false
+    }
+  }
+  return { data, isLoading, isFailed, load }
+}
