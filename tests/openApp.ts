@@ -62,7 +62,11 @@ export async function openApp({ target = 'browser', path, faults = [] }: OpenApp
       mount(component, {
         attachTo: document.body,
         ...options,
-        global: { ...options.global, plugins: [store, router, i18n, head, ...(options.global?.plugins ?? [])] },
+        global: {
+          stubs: { teleport: true }, // so that `find` sees what a component draws at the end of the page
+          ...options.global,
+          plugins: [store, router, i18n, head, ...(options.global?.plugins ?? [])],
+        },
       } as ComponentMountingOptions<T>),
   }
 }

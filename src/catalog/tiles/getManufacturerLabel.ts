@@ -1,8 +1,8 @@
 import { getStore } from '@/core/application'
-import type { Product } from '@/data/records/product'
+import type { TileProduct } from '@/data/records/product'
 
 /** The name of the product's brand. */
-export function getManufacturerLabel(product?: Product): string {
+export function getManufacturerLabel(product?: TileProduct): string {
   const { option_text_manufacturer, manufacturer } = product ?? {}
   if (option_text_manufacturer) return option_text_manufacturer
   return (

@@ -1,7 +1,7 @@
-import type { Product, SizeOption } from '@/data/records/product'
+import type { SizeOption, TileProduct } from '@/data/records/product'
 
 /** The product's sizes, smallest first; letter sizes keep their order. */
-export const getSortedAvailableSizes = (product?: Product): SizeOption[] =>
+export const getSortedAvailableSizes = (product?: TileProduct): SizeOption[] =>
   (product?.configurable_children ?? [])
     .map(({ id, product_size, product_size_simple }) => ({
       attribute_code: 'product_size' as const,

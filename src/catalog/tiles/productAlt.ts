@@ -1,9 +1,9 @@
-import type { Product } from '@/data/records/product'
+import type { TileProduct } from '@/data/records/product'
 import { htmlDecode } from '@/ui/content/parseMarkup'
 import { getManufacturerLabel } from './getManufacturerLabel'
 
 /** Alternative texts for a product's pictures, by their place; `getDefaultAlt` has the one for all further pictures. */
-export function buildProductAltCollection(product: Product): string[] {
+export function buildProductAltCollection(product: TileProduct): string[] {
   const { product_idfmc, price, option_text_color_swatches = '' } = product
   if (!product.name || !product_idfmc) return []
   const name = htmlDecode(product.name)
@@ -21,6 +21,6 @@ export function buildProductAltCollection(product: Product): string[] {
 }
 
 /** For a picture that stands alone. */
-export const buildProductAlt = (product: Product): string => buildProductAltCollection(product)[0] ?? ''
+export const buildProductAlt = (product: TileProduct): string => buildProductAltCollection(product)[0] ?? ''
 
 export const getDefaultAlt = (texts: string[]): string => texts.at(-2) ?? ''

@@ -1,7 +1,7 @@
-import type { PreparedProduct } from '@/data/products/prepareProduct'
+import type { PreparedTileProduct } from '@/data/products/prepareProduct'
 
 /** What a click on a tile reports: the product in the first size that can be bought. */
-export function productForAnalytics(product: PreparedProduct): PreparedProduct {
+export function productForAnalytics(product: PreparedTileProduct): PreparedTileProduct {
   const { isAvailableOnlinePurchase, validSizeList, configurable_children: children } = product
   if (!isAvailableOnlinePurchase || !validSizeList?.length || !children?.length) return product
   const size = validSizeList.find(({ size }) => size)?.size

@@ -4,7 +4,7 @@ import { productEndpoints } from '../endpoints/productEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { logFailure } from '../logFailure'
 import { getProductGallery } from '../products/getProductGallery'
-import type { PreparedProduct } from '../products/prepareProduct'
+import type { PreparedTileProduct } from '../products/prepareProduct'
 import { prepareProducts } from '../products/prepareProduct'
 import type { FilterEntry } from '../records/category'
 import type { ProductListReply } from '../records/product'
@@ -65,7 +65,7 @@ export async function fetchCatalogProductList(
 /** What the product page shows of a tile until it has loaded: the picture in the tile's size comes from the cache. */
 export function setupPreviewProduct(
   { commit }: Store,
-  { product, width, height }: { product: PreparedProduct; width: number; height: number },
+  { product, width, height }: { product: PreparedTileProduct; width: number; height: number },
 ) {
   try {
     const gallery = getProductGallery(product)

@@ -1,5 +1,5 @@
 import type { GalleryItem } from '../products/getProductGallery'
-import type { PreparedProduct } from '../products/prepareProduct'
+import type { PreparedProduct, PreparedTileProduct } from '../products/prepareProduct'
 import type {
   AdmissionData,
   CalculatedPriceByBonuses,
@@ -42,7 +42,7 @@ export interface ProductState {
   relatedProducts: PreparedProduct[]
   productGallery: GalleryItem[]
   /** What the product page shows of the tile that led to it, until it has loaded. */
-  previewProduct: PreparedProduct | null
+  previewProduct: PreparedTileProduct | null
   previewProductGallery: GalleryItem[]
   previewProductGallerySizes: { width: number; height: number }
   admissionData: AdmissionData

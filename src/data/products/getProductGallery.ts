@@ -1,24 +1,24 @@
 import { getStore } from '@/core/application'
-import type { Product } from '../records/product'
+import type { TileProduct } from '../records/product'
 
 export type GalleryItem = { type: 'image'; image: string } | { type: 'videofile'; videofile: string }
 
 /** Without a path the placeholder shows, and nothing is asked for. */
 const toItem = (image?: string): GalleryItem => ({ type: 'image', image: image ? `/catalog/product${image}` : '' })
 
-export const getMediaGalleryItems = (product?: Product): GalleryItem[] =>
+export const getMediaGalleryItems = (product?: TileProduct): GalleryItem[] =>
   product?.media_gallery?.map(({ image }) => toItem(image)) ?? []
 
-export const getMainImageItem = (product: Product): GalleryItem => toItem(product.image)
+export const getMainImageItem = (product: TileProduct): GalleryItem => toItem(product.image)
 
 /** The product's pictures; at least one. */
-export function getProductGallery(product: Product): GalleryItem[] {
+export function getProductGallery(product: TileProduct): GalleryItem[] {
   const items = getMediaGalleryItems(product)
   return items.length ? items : [getMainImageItem(product)]
 }
 
 /** The product's video, where the shop shows videos and the gallery doesn't hold it already. */
-export function getVideoGalleryEntry(product: Product): GalleryItem | null {
+export function getVideoGalleryEntry(product: TileProduct): GalleryItem | null {
   const { video, videofile_actions, media_gallery } = product
   if (!getStore().getters['client-device/isRenderVideoOnSite'] || !video || videofile_actions !== 'ready') return null
   if (!media_gallery?.length || media_gallery.some(({ videofile }) => videofile === 'videofile')) return null

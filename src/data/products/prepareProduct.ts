@@ -2,7 +2,7 @@ import { stripMarkup } from '@/catalog/tiles/stripMarkup'
 import { date } from '@/core/date'
 import { getResizedImageUrl } from '@/core/getResizedImageUrl'
 import { moscowTime } from '@/core/moscowTime'
-import type { Product } from '../records/product'
+import type { Product, TileProduct } from '../records/product'
 import { getProductActualPrice, getProductOldPrice } from './productPrices'
 
 export interface PreparedLabel {
@@ -11,8 +11,7 @@ export interface PreparedLabel {
   image: string
 }
 
-/** A product as tiles show it. */
-export interface PreparedProduct extends Product {
+interface Prepared {
   absoluteSeoImage: string
   preparedMetaDescription: string
   actualPrice: number
@@ -26,6 +25,9 @@ export interface PreparedProduct extends Product {
   /** Until when the special price holds, "DD.MM"; empty when it has no end or is over. */
   timeOfSpecialPrice: string
 }
+/** A product with what tiles show of it. */
+export type PreparedProduct = Product & Prepared
+export type PreparedTileProduct = TileProduct & Prepared
 
 export const PRODUCT_IMAGE_SIZE = { width: 600, height: 900 }
 export const PRODUCT_IMAGE_SIZE_LARGE = { width: 1000, height: 1500 }
@@ -38,7 +40,10 @@ interface Preparation {
   currentTimeStamp: number
 }
 
-export function prepareProduct({ product, ...given }: Preparation & { product: Product }): PreparedProduct {
+export function prepareProduct<T extends TileProduct>({
+  product,
+  ...given
+}: Preparation & { product: T }): T & Prepared {
   const { baseUrl, prefixUrl, currentTimeStamp } = given
   const { special_to_date } = product
   const url_key = product.url_key ?? ''
@@ -62,10 +67,10 @@ export function prepareProduct({ product, ...given }: Preparation & { product: P
 }
 
 /** All with the same clock. */
-export const prepareProducts = ({
+export const prepareProducts = <T extends TileProduct>({
   products,
   ...given
-}: Omit<Preparation, 'currentTimeStamp'> & { products: Product[] }): PreparedProduct[] => {
+}: Omit<Preparation, 'currentTimeStamp'> & { products: T[] }): (T & Prepared)[] => {
   const currentTimeStamp = Date.now()
   return products.map(product => prepareProduct({ product, currentTimeStamp, ...given }))
 }

@@ -1,9 +1,9 @@
-import type { Product } from '../records/product'
+import type { TileProduct } from '../records/product'
 
-type Prices = Partial<Pick<Product, 'price_rule' | 'special_price' | 'regular_price' | 'price'>>
+type Prices = Pick<TileProduct, 'price_rule' | 'special_price' | 'regular_price' | 'price'>
 
 /** The first that is there: some answers say 0 or an empty text for a price that they don't have. */
-const firstOf = (...prices: (number | null | undefined)[]) => prices.map(Number).find(Boolean) ?? 0
+const firstOf = (...prices: (number | string | null | undefined)[]) => prices.map(Number).find(Boolean) ?? 0
 
 /** What the customer pays now, in roubles. */
 export const getProductActualPrice = ({ price_rule, special_price, regular_price, price }: Prices): number =>

@@ -94,6 +94,23 @@ export interface Product extends Partial<ChosenSize> {
   details?: number | string
 }
 
+type TextOrNumber = 'id' | 'regular_price' | 'special_price'
+
+/**
+ * What a tile shows. Lines of orders, returns and carts and the products of content pages are given to it as they come:
+ * they hold less than a `Product`, and some write numbers as texts.
+ */
+export interface TileProduct extends Partial<Omit<Product, TextOrNumber>> {
+  name: string
+  image: string
+  url_key: string
+  id?: number | string
+  /** Where there is no `id`. */
+  product_id?: number | string
+  regular_price?: number | string
+  special_price?: number | string | null
+}
+
 /** A size to choose. */
 export interface SizeOption {
   attribute_code: 'product_size'

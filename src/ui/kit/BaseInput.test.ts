@@ -74,6 +74,6 @@ test('Enter reports the text, then the key', async () => {
   const { mount } = await openApp()
   const view = mount(BaseInput, { props: { type: 'text', modelValue: 'Тула' } })
   await view.get('input').trigger('keyup', { key: 'Enter' })
-  expect(Object.keys(view.emitted())).toEqual(['keyup.enter', 'keyup'])
-  expect(view.emitted('keyup.enter')).toEqual([['Тула']])
+  expect(Object.keys(view.emitted())).toEqual(['enter', 'keyup'])
+  expect(view.emitted('enter')).toEqual([['Тула']])
 })

@@ -13,7 +13,7 @@ export interface FieldProps {
  * What the controls of a form share. Class, style and test id that an owner gives belong to the whole field; any other
  * attribute (`autocomplete`, `inputmode`, `aria-label`) belongs to the control in it. Use with `inheritAttrs: false`.
  */
-export function useField(props: () => FieldProps) {
+export function useField(props: () => FieldProps & { focus?: boolean }) {
   const attrs = useAttrs()
   const messagesId = useId()
   const hasMessage = computed(() => !!props().validations?.some(({ condition }) => condition))
@@ -25,6 +25,8 @@ export function useField(props: () => FieldProps) {
     const descriptions = [others['aria-describedby'], hasMessage.value && messagesId].filter(Boolean)
     return {
       ...others,
+      // A dialog gives its focus to the field that carries this, at every opening.
+      ...(props().focus && { autofocus: true }),
       'aria-invalid': isInvalid.value || undefined,
       'aria-describedby': descriptions.join(' ') || undefined,
     }
