@@ -6,22 +6,30 @@ const workbench = '/workbench?show=Modal'
 test('the keyboard stays in an open modal and returns to where it was', async ({ openPage }) => {
   const page = await openPage(workbench, { baseURL: inject('workbenchUrl') })
   const focused = () =>
-    page.evaluate(() => document.activeElement?.textContent?.trim() || document.activeElement?.ariaLabel)
-  await page.getByRole('button', { name: 'Изменить имя' }).focus()
-  await page.keyboard.press('Enter')
-  await page.getByRole('dialog', { name: 'Как к вам обращаться?' }).waitFor()
-
-  const stops: unknown[] = []
-  for (const key of ['Tab', 'Tab', 'Tab', 'Tab', 'Shift+Tab']) {
-    stops.push(await focused())
-    await page.keyboard.press(key)
+    page.evaluate(() => {
+      const element = document.activeElement as HTMLInputElement
+      return (element.labels?.[0] ?? element).textContent!.trim()
+    })
+  const opener = page.getByRole('button', { name: 'Изменить имя' })
+  const modal = page.getByRole('dialog', { name: 'Как к вам обращаться?' })
+  await opener.focus()
+  for (const _ of ['first', 'second']) {
+    await page.keyboard.press('Enter')
+    await modal.waitFor()
+    expect(await focused()).toBe('Имя')
+    await page.keyboard.press('Escape')
+    await modal.waitFor({ state: 'hidden' })
+    expect(await focused()).toBe('Изменить имя')
   }
-  expect(stops).toEqual(['Закрыть', 'Имя', 'Показать условия', 'Отмена', 'Закрыть'])
-  expect(await focused()).toBe('Отмена')
 
-  await page.keyboard.press('Escape')
-  await page.getByRole('dialog').waitFor({ state: 'hidden' })
-  expect(await focused()).toBe('Изменить имя')
+  await page.keyboard.press('Enter')
+  await modal.waitFor()
+  const stops: string[] = []
+  for (const key of ['Tab', 'Tab', 'Tab', 'Tab', 'Shift+Tab']) {
+    await page.keyboard.press(key)
+    stops.push(await focused())
+  }
+  expect(stops).toEqual(['Показать условия', 'Отмена', 'Закрыть', 'Имя', 'Закрыть'])
 })
 
 test('a press that begins in the box and ends beside it leaves the modal open', async ({ openPage }) => {
@@ -53,4 +61,18 @@ test.for([390, 1280])('at %i px the page keeps its place under a modal', async (
   await modal.getByRole('button', { name: 'Закрыть' }).click()
   await modal.waitFor({ state: 'hidden' })
   expect(await page.evaluate(() => window.scrollY)).toBe(700)
+})
+
+test('a modal stands above the tab bar, wherever its owner is, in the size that its owner gave it', async ({
+  openPage,
+}) => {
+  const page = await openPage('/?coupon=SPRING', { width: 390 })
+  const modal = page.getByRole('dialog')
+  await modal.waitFor()
+  const [tabs, room, box] = await Promise.all(
+    [page.locator('.tabs'), modal, modal.locator('.modal-container')].map(item => item.boundingBox()),
+  )
+  expect(room!.y + room!.height).toBe(tabs!.y)
+  expect(box!.height).toBe(300)
+  expect(await modal.evaluate(element => element.parentElement === document.body)).toBe(true)
 })
