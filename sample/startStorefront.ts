@@ -11,6 +11,7 @@ import { geo } from './routes/geo'
 import { logger } from './routes/logger'
 import { addPictures } from './routes/pictures'
 import { productHistory } from './routes/productHistory'
+import { signIn } from './routes/signIn'
 import { testControls } from './routes/testControls'
 import { addVideos } from './routes/videos'
 import { wishlist } from './routes/wishlist'
@@ -27,6 +28,7 @@ const tables: Answers[] = [
   geo,
   logger,
   productHistory,
+  signIn,
   testControls,
   wishlist,
 ]

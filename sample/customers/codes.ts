@@ -4,7 +4,7 @@ import type { Shop } from '../Shop'
 import { toPhone } from './customers'
 
 /** What a confirmation code is for. */
-export const purposes = { registration: 1, passwordReset: 2, phoneChange: 3, pushApproval: 5 }
+export const purposes = { registration: 1, passwordReset: 2 }
 
 export interface SentCode {
   token: string
@@ -29,10 +29,14 @@ export function sendCode(shop: Shop, phone: string, purpose: number) {
 }
 
 /** Each code is good for one use. Some screens send it as a number, without its leading zeros. */
-export function useCode(shop: Shop, token: string, code: string | number, purpose: number) {
+export function useCode(
+  shop: Shop,
+  purpose: number,
+  { token, phone, code }: { token: string; phone: string; code: string | number },
+) {
   const codes = getCodes(shop)
-  const index = codes.findIndex(sent => sent.token === token && sent.purpose === purpose)
-  if (index < 0) throw new Refusal('Код устарел. Запросите новый')
-  if (Number(codes[index].code) !== Number(code)) throw new Refusal('Неправильный код подтверждения')
-  return codes.splice(index, 1)[0]
+  const sent = codes.find(sent => sent.token === token && sent.purpose === purpose && sent.phone === toPhone(phone))
+  if (!sent) throw new Refusal('Код устарел. Запросите новый')
+  if (Number(sent.code) !== Number(code)) throw new Refusal('Неправильный код подтверждения')
+  codes.splice(codes.indexOf(sent), 1)
 }

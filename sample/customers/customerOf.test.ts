@@ -1,25 +1,7 @@
-import { expect, inject, test } from 'vitest'
+import { openShop } from '@tests/openShop'
+import { expect, test } from 'vitest'
 import type { CartItemRequest, ShortCartInfo } from '@/data/records/cart'
 import { getProducts } from '../assortment/products'
-import { controls } from '../controls'
-
-/** A storefront of its own, and a customer's way to call it. */
-function openShop() {
-  const url = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
-  async function call<T>(
-    path: string,
-    { token = '', cart = '', body }: { token?: string; cart?: string; body?: object },
-  ) {
-    const answer = await fetch(url + path, {
-      method: body ? 'POST' : 'GET',
-      headers: { 'content-type': 'application/json', 'x-cart-id': cart, authorization: token && `Bearer ${token}` },
-      body: body && JSON.stringify(body),
-    })
-    const { result } = await answer.json()
-    return result as T & { error?: string }
-  }
-  return { call, storefront: controls(url) }
-}
 
 test('customers and their carts stay apart, whoever signs out', async () => {
   const { call, storefront } = openShop()
@@ -33,7 +15,7 @@ test('customers and their carts stay apart, whoever signs out', async () => {
 
   const boris = await storefront.signIn({ firstname: 'Борис' })
   expect(boris.customer.id).not.toBe(anna.customer.id)
-  expect(await call(`/api/user/me?token=${boris.token}`, {})).toMatchObject({ firstname: 'Борис' })
+  expect(await call(`/api/user/me?token=${boris.token}`)).toMatchObject({ firstname: 'Борис' })
   expect(await call<string>('/api/cart/create', { token: boris.token, body: {} })).not.toBe(cart)
 
   const info = '/api/ext/bx-basket/get-short-cart-info'

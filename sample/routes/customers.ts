@@ -2,6 +2,9 @@ import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf, endSession } from '../customers/customerOf'
 import { findByEmail, toRecord } from '../customers/customers'
 
+/** Addresses that get the newsletter, whether their owners have an account or not. */
+const newSubscribers = () => new Set<string>()
+
 export const customers: Answers = {
   'GET /api/user/me': call => toRecord(customerOf(call)),
 
@@ -18,6 +21,22 @@ export const customers: Answers = {
     if (!attributes) throw new Refusal('Ссылка для подтверждения почты устарела')
     attributes.find(({ attribute_code }) => attribute_code === 'is_email_confirmed')!.value = '1'
     return { success: true, message: `Адрес ${email} подтверждён`, form_type: 'modal', email }
+  },
+
+  'POST /api/ext/bx-user/bind-client-to-city': (call: Call<{ city_id: number }>) => {
+    customerOf(call).cityId = call.body.city_id
+    return true
+  },
+
+  /** Strips that ask whom they are for are for members of the loyalty programme. */
+  'GET /api/ext/bx-user/get/stretch-mark/:id/is-show': call => customerOf(call).record.loyalty_program?.status === 1,
+
+  'POST /api/user/subscribe': ({ shop, body }: Call<{ email: string }>) => {
+    const subscribers = shop.keep(newSubscribers)
+    const email = body.email.toLowerCase()
+    if (subscribers.has(email)) return { success: false, message: 'Вы уже подписаны на рассылку' }
+    subscribers.add(email)
+    return { success: true, message: 'Спасибо! Вы подписались на рассылку' }
   },
 
   /** Receipts come by e-mail. */
