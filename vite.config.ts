@@ -2,7 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { buildWorkers } from './tools/buildWorkers.ts'
 import { compressFiles } from './tools/compressFiles.ts'
-import { sampleStorefront } from './tools/sampleStorefront.ts'
+import { shopServer } from './tools/shopServer.ts'
 
 /** What the build is for: "browser" (the default), "android" or "ios". */
 const target = process.env.VITE_TARGET || 'browser'
@@ -12,7 +12,7 @@ export default defineConfig(({ isSsrBuild }) => ({
   plugins: [
     // Our components have setup functions only; the tests' tools need the older way of writing them.
     vue({ features: { optionsAPI: !!process.env.VITEST } }),
-    sampleStorefront(),
+    shopServer(),
     target === 'browser' && [buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']), compressFiles()],
   ],
   resolve: { tsconfigPaths: true },

@@ -1,6 +1,7 @@
-import { getCurrentInstance, onMounted } from 'vue'
+import { onMounted } from 'vue'
 import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
+import { isHydrating } from './isHydrating'
 
 /**
  * The time for what a component draws. Where a server drew it, the first drawing in the browser goes by the server's
@@ -8,7 +9,7 @@ import { useStore } from '@/data/store'
  */
 export function useClock() {
   const { state } = useStore()
-  let isServersTime = isServer || !!getCurrentInstance()!.vnode.el
+  let isServersTime = isServer || isHydrating()
   onMounted(() => {
     isServersTime = false
   })

@@ -1,0 +1,102 @@
+import { mkdir, readFile, writeFile } from 'node:fs/promises'
+import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
+import type { Plugin, ViteDevServer } from 'vite'
+import type * as Sample from '../sample/startStorefront'
+import type * as Config from '../server/config'
+import type * as Server from '../server/createServer'
+
+/**
+ * Puts the shop's own server behind the development server, so that pages are rendered, redirected and refused as
+ * customers get them. Vite serves the app's files in place of a build, and a change of the server's code counts from
+ * the next request on. The storefront is the sample, or the one that `STOREFRONT_URL` names.
+ */
+export const shopServer = (): Plugin => ({
+  name: 'shop-server',
+  apply: (_, { command, mode }) => command === 'serve' && mode !== 'test',
+  async configureServer(vite) {
+    const load = <T>(file: string) => vite.ssrLoadModule(file) as Promise<T>
+    const { startStorefront } = await load<typeof Sample>('/sample/startStorefront.ts')
+    const storefront = process.env.STOREFRONT_URL ? undefined : await startStorefront({ print: console.log })
+    vite.httpServer?.once('close', () => storefront?.close())
+
+    async function makeShop(createServer: typeof Server.createServer) {
+      const { readServerConfig } = await load<typeof Config>('/server/config.ts')
+      const { port } = vite.httpServer!.address() as AddressInfo
+      // The first page waits until its code is compiled.
+      const config = readServerConfig({ RENDER_TIMEOUT: '30000', ...process.env, PORT: String(port) })
+      const clientFolder = await makeClientFolder(vite)
+      const shop = createServer({
+        ...config,
+        storefrontUrl: config.storefrontUrl ?? storefront!.url,
+        clientFolder,
+        writeLog,
+      })
+      shop.addHook('onSend', async (_request, reply, page) => {
+        if (typeof page !== 'string' || !page.includes('<div id="app">')) return page
+        reply.removeHeader('content-length')
+        const styles = await collectStyles(vite)
+        return page.replace('</head>', end => styles + end)
+      })
+      await shop.ready()
+      return shop
+    }
+
+    let shop: ReturnType<typeof makeShop>
+    let madeBy: unknown
+    async function getShop() {
+      const { createServer } = await load<typeof Server>('/server/createServer.ts')
+      // Another function after each change of its code, or of what it imports.
+      if (madeBy !== createServer) shop = makeShop(createServer)
+      madeBy = createServer
+      return shop
+    }
+
+    // Behind Vite's own files, before its empty page.
+    return () =>
+      vite.middlewares.use(async (request, response, next) => {
+        const isPhoneApp = process.env.VITE_TARGET !== 'browser' && /^\/(\?|$)/.test(request.originalUrl!)
+        if (isPhoneApp || request.url === '/workbench.html') return next()
+        request.url = request.originalUrl
+        // Styles are put into the page's text.
+        delete request.headers['accept-encoding']
+        try {
+          const { routing } = await getShop()
+          routing(request, response)
+        } catch (error) {
+          next(error)
+        }
+      })
+  },
+})
+
+/** What the server reads of a build: the page, and a list of files that is empty, because Vite serves them. */
+async function makeClientFolder(vite: ViteDevServer) {
+  const folder = join(vite.config.cacheDir, 'client')
+  await mkdir(folder, { recursive: true })
+  await writeFile(join(folder, 'index.html'), await vite.transformIndexHtml('/', await readFile('index.html', 'utf8')))
+  await writeFile(join(folder, 'manifest.json'), '{}')
+  return folder
+}
+
+/** The styles of all components drawn so far: Vite's scripts find them in the page and keep them up to date. */
+async function collectStyles({ environments, ssrLoadModule }: ViteDevServer) {
+  const ids = [...environments.ssr.moduleGraph.idToModuleMap.keys()].filter(
+    id => id.endsWith('.css') && !id.includes('?inline'),
+  )
+  const styles = await Promise.all(
+    ids.map(async id => {
+      const { default: css } = await ssrLoadModule(id.includes('?') ? id.replace('?', '?inline&') : `${id}?inline`)
+      return `<style data-vite-dev-id="${id}">${css}</style>`
+    }),
+  )
+  return styles.join('')
+}
+
+/** The server's records are for machines. */
+function writeLog(line: string) {
+  const { level, msg, path = '', err, record } = JSON.parse(line)
+  const text = [msg, path, err?.stack ?? record?.message].filter(Boolean).join(' ')
+  if (level >= 40) console.error(text)
+  else console.log(text)
+}
