@@ -40,9 +40,12 @@ export async function preparePage(
   }
   await registerLazyModulesForRoute(to.meta.rootComponent, store.state.config)
 
+  // The server never knows who is there: `ClosedPage` opens this address once more when the browser does.
+  const isClosed = to.meta.requiresAuth && !store.getters['user/isLoggedIn']
+
   await Promise.all([
     loadLayoutData({ currentLayout: to.meta.layout ?? 'default', store }).catch(logLayoutFailure),
-    ...to.matched.map(loadPageData),
+    ...(isClosed ? [] : to.matched.map(loadPageData)),
   ])
 
   async function loadPageData({ components }: RouteRecordNormalized) {

@@ -7,9 +7,9 @@ export async function startSession(store: Store) {
   await new UserSessionStarter(store).startUserSession()
 }
 
-/** Session, cart and wishlist leave such keys on the device. The phone app also has its shell to ask. */
+/** Session, cart and wishlist leave keys on the device. The phone app also has its shell to ask. */
 const isNewcomer = ({ state: { config } }: Store) =>
-  !config.isMobileApp && !Object.keys(localStorage).some(key => key.includes('shop/'))
+  !config.isMobileApp && !Object.keys(localStorage).some(key => /shop\/(user|carts|wishlist)\//.test(key))
 
 /** Leaves the store as if there had been something to load, and it was empty. */
 function startFirstSession({ commit }: Store) {

@@ -1,9 +1,9 @@
-import { watch } from 'vue'
+import { type Ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/** Who signs out leaves the page that was theirs. */
-export function useSignedOutRedirect() {
+/** Who signs out leaves the page that was theirs. The checkout leaves by itself, unless it hasn't opened yet. */
+export function useSignedOutRedirect(isClosed: Ref<boolean>) {
   const store = useStore()
   const route = useRoute()
   const router = useRouter()
@@ -11,7 +11,8 @@ export function useSignedOutRedirect() {
     () => store.getters['user/getUserToken'],
     token => {
       const isHome = route.meta.rootComponent === 'home'
-      if (!token && !isHome && !String(route.name).includes('checkout')) router.push('/')
+      const isOpenCheckout = String(route.name).includes('checkout') && !isClosed.value
+      if (!token && !isHome && !isOpenCheckout) router.push({ path: '/', replace: isClosed.value })
     },
   )
 }

@@ -24,12 +24,13 @@ export abstract class StorefrontTaskClient implements TaskClient {
   }
 
   private async request<T>(method: Call['method'], path: string, body: unknown, options: RequestOptions = {}) {
+    const token = readUserToken()
     try {
       return await this.send<T>({
         isRepeatable: method === 'GET' && !changingGets.test(path),
         ...options,
         method,
-        path: path.replace('{{token}}', () => encodeURIComponent(readUserToken())),
+        path: path.replace('{{token}}', () => encodeURIComponent(token)),
         body,
         headers: {
           ...getDefaultHeaders(),
@@ -40,7 +41,7 @@ export abstract class StorefrontTaskClient implements TaskClient {
       })
     } catch (failure) {
       const { message } = failure as ApiError
-      checkSessionExpired(message)
+      checkSessionExpired(message, token)
       checkMissingQuote(message)
       throw failure
     }

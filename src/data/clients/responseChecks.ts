@@ -22,8 +22,10 @@ export function checkVaritiBlock({ headers = {}, url = '' }: CheckedResponse, cl
 /** Both actions below log their own failures; the failed request that led here has its own answer. */
 const settle = (action: Promise<unknown>) => void action.catch(() => {})
 
-export function checkSessionExpired(message?: string) {
-  if (message?.includes('Ваша сессия устарела')) settle(getStore().dispatch('user/logout'))
+/** `expiredToken` is the one that the failed call carried; a guest's call has none. */
+export function checkSessionExpired(message: string | undefined, expiredToken: string) {
+  if (!expiredToken || !message?.includes('Ваша сессия устарела')) return
+  settle(getStore().dispatch('user/logout', { expiredToken }))
 }
 
 /** The server no longer knows the cart: forget it, so that the next cart action creates a new one. */

@@ -1,7 +1,11 @@
-import { isServer } from '@/core/application'
-import { pushIdKey, pushKeyPrefix, userTokenKey } from '../endpoints/userKeys'
-import type { Customer, UserRedemption, WebPushData } from '../records/customer'
+import { type Application, isServer } from '@/core/application'
+import { customerAttribute } from '../customerAttribute'
+import { deniedNotificationStatus, pushIdKey, pushKeyPrefix, userTokenKey } from '../endpoints/userKeys'
+import { keyValueStorage } from '../keyValueStorage'
+import type { Customer, CustomerAddressList, UserRedemption, WebPushData } from '../records/customer'
+import { requiresAuthGuard } from '../requiresAuthGuard'
 import { setterOf } from '../setterOf'
+import { lazyActions } from '../store'
 
 interface UserState {
   /** Milliseconds since 1970; 0 in a browser. */
@@ -14,14 +18,14 @@ interface UserState {
   current: Customer | null
   current_storecode: string
   session_started: number | null
-  /** The session has been restored from this device. */
+  /** It is known whether somebody is signed in, and who, unless the storefront didn't answer. */
   local_data_loaded: boolean
   firebase: { token: string; id: number | string | null; isMainDevice: boolean }
   mindBox: { deviceUUID: string; token: string }
   enableNotificationLastClosedTime: number | ''
   /** The permission for push messages. */
   notificationStatus: string
-  /** Session, wishlist and cart count are there. */
+  /** The start is over: session, wishlist and cart count are there, or could not be had. */
   userSessionInitStatus: boolean
   redemption: UserRedemption | null
   /** Receipts can come by e-mail. */
@@ -43,6 +47,7 @@ function setToken(state: UserState, token = '') {
 
 const mutations = {
   SET_USER_TOKEN: setToken,
+  SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
   START_SESSION(state: UserState) {
     state.session_started = Date.now()
   },
@@ -50,12 +55,19 @@ const mutations = {
     for (const key of ['shop/carts/current-cart-token', 'shop/user/current-user']) localStorage.removeItem(key)
     setToken(state)
     state.current = null
+    state.redemption = null
     state.session_started = null
   },
   LOCAL_DATA_LOADED(state: UserState, value = false) {
     state.local_data_loaded = value
   },
   USER_INFO_LOADED: set('current'),
+  UPDATE_ADDRESS_LIST(
+    { current }: UserState,
+    { items, default_billing = '', default_shipping = '' }: CustomerAddressList,
+  ) {
+    if (current) Object.assign(current, { addresses: items, default_billing, default_shipping })
+  },
   SET_USER_REDEMPTION: set('redemption'),
   SET_SERVER_USER_IP: set('serverUserIp'),
   SET_MINDBOX_PUSH_TOKEN(state: UserState, token: string) {
@@ -70,12 +82,33 @@ const mutations = {
       localStorage.setItem(`${pushKeyPrefix}/${key}`, String(value ?? ''))
     }
   },
+  SET_GLOBAL_DEVICE_ID: set('deviceUniqId'),
+  SET_NOTIFICATION_CLOSED_TIME: set('enableNotificationLastClosedTime'),
+  SET_NOTIFICATION_STATUS: set('notificationStatus'),
   SET_ELECTRONIC_CHECKS_ACTIVATION_STATUS: set('isElectronicChecksActive'),
   UPD_USER_SESSION_STATUS: set('userSessionInitStatus'),
   UPD_LOGOUT_STATUS_PROCESS: set('isLogoutProcess'),
+  SET_LOGIN_MODAL_DESTROYED: set('isLoginModalDestroyed'),
+}
+
+/** What a member of the loyalty programme always has off, in percent. */
+function levelLoyaltyProgram({ current }: UserState) {
+  const { status, current_level } = current?.loyalty_program ?? {}
+  return (status && current_level?.percent_discount) || 0
 }
 
 export const user = {
+  setup({ store, router, bus }: Application) {
+    if (isServer) return
+    router.beforeEach((to, from) => requiresAuthGuard(store, to, from))
+    const closedTime = keyValueStorage.getItem('notification-closed-time')
+    if (closedTime) store.commit('user/SET_NOTIFICATION_CLOSED_TIME', Number.parseInt(closedTime, 10))
+    bus.$on('user-before-logout', () => {
+      store.dispatch('user/logout').catch(() => {}) // it reports its failures itself
+      store.commit('ui/setSubmenu', { depth: 0 })
+      if (store.state.config.isMobileApp) keyValueStorage.removeItem('userIdForDimension')
+    })
+  },
   state: (): UserState => ({
     appInstallationDate: 0,
     deviceUniqId: '',
@@ -106,15 +139,47 @@ export const user = {
       const id = isServer ? '' : firebase.id || localStorage.getItem(pushIdKey)
       return id ? { 'X-Device-Id': String(id) } : {}
     },
-    isNeedConfirmEmail({ current }: UserState) {
-      const attribute = current?.custom_attributes?.find(
-        ({ attribute_code }) => attribute_code === 'is_email_confirmed',
-      )
-      return !!current && (attribute?.value ?? '0') === '0'
-    },
+    getUserRedemption: (state: UserState) => state.redemption,
+    getCurrentUserPhone: ({ current }: UserState) => customerAttribute(current, 'phone') || '',
+    isNeedConfirmEmail: ({ current }: UserState) =>
+      !!current && (customerAttribute(current, 'is_email_confirmed') ?? '0') === '0',
+    levelLoyaltyProgram,
+    personalDiscountLevel: (state: UserState) => `level_${levelLoyaltyProgram(state)}`,
+    getIsDeniedPush: (state: UserState) => state.notificationStatus === deniedNotificationStatus,
   },
   mutations,
-  actions: () => import('./user.actions'),
+  /** One file for each subject. */
+  actions: {
+    ...lazyActions(
+      () => import('./user.session'),
+      'startSession',
+      'me',
+      'userInfoLoaded',
+      'setUserRedemption',
+      'logout',
+      'sendEventLogout',
+      'setUserTokenWithoutSubscription',
+      'updStatusUserSession',
+      'setLoginModalDestroyed',
+    ),
+    ...lazyActions(
+      () => import('./user.push'),
+      'sendTokenToServer',
+      'deactivateFirebase',
+      'updateStatusRequest',
+      'sendNotificationStatus',
+      'setNotificationStatus',
+      'setNotificationClosedTime',
+      'setMindBoxToken',
+      'setMindBoxDeviceUUID',
+    ),
+    ...lazyActions(
+      () => import('./user.email'),
+      'sendLinkToConfirmEmail',
+      'confirmEmailByHash',
+      'getElectronicChecksActivationStatus',
+    ),
+  },
 }
 
 declare module '@/data/store' {

@@ -12,15 +12,19 @@ export interface Customer {
   dob?: string
   /** 1 is male, 2 is female, 0 is not told. */
   gender?: number
+  addresses?: CustomerAddress[]
+  /** Ids of addresses; empty when there is none. */
+  default_billing?: number | string
+  default_shipping?: number | string
   custom_attributes?: CustomAttribute[]
-  /** Only after a sign-in or a registration. */
-  extension_attributes?: { login_token?: string }
+  /** The first only after a sign-in or a registration, the second only on its way to the server. */
+  extension_attributes?: { login_token?: string; confirm_phone_token?: string }
   loyalty_program?: LoyaltyProgramInfo
-  /** Asks for the personal discounts of this customer. */
+  /** Some discounts are for this customer's segment: the product page asks for it. */
   need_check_customer_segment?: boolean
   is_password_set?: boolean
   redemption?: UserRedemption
-  // The profile sends these back unchanged.
+  // The profile sends these back as they came.
   group_id?: number
   created_at?: string
   updated_at?: string
@@ -31,7 +35,7 @@ export interface Customer {
 }
 
 export interface LoyaltyProgramInfo {
-  /** null: never joined; 1: member. */
+  /** Null for who never joined; the level counts for 1, a member, and for 2. */
   status: number | null
   is_staff?: boolean
   current_level?: { percent_discount: number }
@@ -44,6 +48,31 @@ export interface UserRedemption {
   orders_complete_amount: number
   return_amount: number
   orders_start_date: string
+}
+
+/** A saved delivery address. */
+export interface CustomerAddress {
+  id?: number | string
+  customer_id?: number
+  firstname: string
+  lastname: string
+  telephone: string
+  default_shipping?: boolean
+  /** "string_address" is the whole address as the customer wrote it, "dadata_details" JSON of what is known of it. */
+  custom_attributes?: { attribute_code: 'string_address' | 'comment' | 'dadata_details'; value: string | object }[]
+  street?: string[]
+  city?: string
+  house?: string
+  apartment?: string
+  region?: { region: string; region_id: number | string } | string
+  region_id?: number | string
+  country_id?: string
+}
+
+export interface CustomerAddressList {
+  items: CustomerAddress[]
+  default_billing?: number | string
+  default_shipping?: number | string
 }
 
 /** This device's registration for push messages. */

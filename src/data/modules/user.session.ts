@@ -1,0 +1,161 @@
+import { setGtmUserId, setTrackerContactId } from '@/analytics/trackers'
+import { $bus, isServer } from '@/core/application'
+import { buildDeviceId } from '../buildDeviceId'
+import { getTaskClient } from '../clients/client'
+import { readUserToken } from '../clients/headers'
+import { createCollection } from '../createCollection'
+import { customerAttribute } from '../customerAttribute'
+import { userEndpoints, users } from '../endpoints/userEndpoints'
+import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../endpoints/userKeys'
+import { logUserError } from '../logUserError'
+import type { Customer, UserRedemption } from '../records/customer'
+import type { Store } from '../store'
+
+export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
+export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
+  commit('user/SET_LOGIN_MODAL_DESTROYED', value)
+export function setUserTokenWithoutSubscription({ commit }: Store, token: string) {
+  if (token) commit('user/SET_USER_TOKEN_WITHOUT_SUBSCRIPTION', token)
+}
+export const setUserRedemption = ({ commit }: Store, { redemption }: { redemption?: UserRedemption }) =>
+  commit('user/SET_USER_REDEMPTION', redemption ?? null)
+
+/** Started once for each store. */
+const starts = new WeakMap<object, Promise<void>>()
+
+/**
+ * Restores the session that this device keeps. Who waits for it knows afterwards who is there: a customer; a guest,
+ * without a token; or, when the storefront didn't answer, a token without its customer. Never fails.
+ */
+export function startSession(store: Store): Promise<void> | undefined {
+  const { state } = store
+  if (isServer || state.user.local_data_loaded) return
+  if (!starts.has(state)) starts.set(state, restoreSession(store))
+  return starts.get(state)
+}
+
+async function restoreSession(store: Store) {
+  const { state, commit, dispatch } = store
+  try {
+    commit('user/START_SESSION')
+    const pushToken = localStorage.getItem(`${pushKeyPrefix}/token`)
+    if (pushToken) commit('user/SET_WEB_PUSH_DATA', { token: pushToken, id: localStorage.getItem(pushIdKey) })
+    if (state.config.isMobileApp) await identifyDevice(store).catch(console.error)
+
+    const token = readUserToken()
+    const users = createCollection('user')
+    const stored = await users.getItem<Customer>('current-user')
+    commit('user/SET_USER_TOKEN', token)
+    if (!token) return await users.removeItem('current-user')
+    if (stored) {
+      await dispatch('user/userInfoLoaded', stored)
+      const contactId = customerAttribute(stored, contactIdAttribute)
+      if (contactId) setTrackerContactId(contactId)
+    }
+    // Both report their failures themselves.
+    const refreshed = dispatch('user/me', { refresh: navigator.onLine }).catch(() => {})
+    if (!stored) await refreshed
+    dispatch('user/sendTokenToServer').catch(() => {})
+  } catch (failure) {
+    logUserError(failure, 'Ошибка при старте сессии', 'startSession')
+  } finally {
+    commit('user/LOCAL_DATA_LOADED', true)
+  }
+}
+
+async function identifyDevice({ commit }: Store) {
+  const { device } = await import('@/native/device')
+  const { identifier } = await device.getId()
+  if (identifier) commit('user/SET_GLOBAL_DEVICE_ID', buildDeviceId({ uuid: identifier }))
+}
+
+/** Pages may wait for it: a storefront that hangs is as good as none. */
+const patience = 20_000
+
+/** Loads the customer's record: anew, or as this device keeps it. */
+export async function me({ state, dispatch }: Store, { refresh = true }: { refresh?: boolean } = {}) {
+  const { token, current } = state.user
+  if (!token) return
+  if (!refresh) {
+    const stored = await createCollection('user').getItem<Customer>('current-user')
+    if (!stored) return
+    await dispatch('user/userInfoLoaded', stored)
+    return $bus.$emit('user-after-loggedin', stored)
+  }
+  try {
+    const customer = await getTaskClient().get<Customer>(users.me_endpoint, { timeout: patience })
+    if (state.user.token !== token) return // signed out meanwhile
+    await dispatch('user/userInfoLoaded', customer)
+    await dispatch('user/setUserRedemption', customer)
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при загрузке данных пользователя', 'me', { user: current?.id ?? null })
+  }
+}
+
+/** The customer is known, here and at the next start; null is nobody. */
+export async function userInfoLoaded({ commit, dispatch }: Store, customer: Customer | null) {
+  commit('user/USER_INFO_LOADED', customer)
+  setGtmUserId()
+  if (customer) dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+  const users = createCollection('user')
+  await (customer ? users.setItem('current-user', customer) : users.removeItem('current-user')).catch(console.error)
+}
+
+/**
+ * What empties the modules at a sign-out: one that holds something of the customer adds its action. Modules that aren't
+ * there have nothing to empty.
+ */
+const clearingActions = ['basket/clearProductIdsInCart', 'basket/setEmptyCart'] as const
+
+interface LogoutOptions {
+  /** The server has ended the session of this token itself. */
+  expiredToken?: string
+}
+
+/** Ends the session on this device whatever the server says; a failure there is passed on afterwards. */
+export async function logout(store: Store, { expiredToken }: LogoutOptions = {}) {
+  const { state, commit, dispatch, has } = store
+  // Several calls of one session may come back late, when the customer has signed in anew.
+  if (state.user.isLogoutProcess || (expiredToken && expiredToken !== readUserToken())) return
+  commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
+  try {
+    const problem = expiredToken ? undefined : await endOnServer(store)
+    if (has('wishlist')) await dispatch('wishlist/clear').catch(() => {})
+    if (problem) throw problem
+  } finally {
+    commit('user/END_SESSION')
+    if (state.config.isMobileApp) await forgetTokenInShell()
+    $bus.$emit('user-after-logout')
+    await Promise.allSettled(clearingActions.filter(name => has(name.split('/')[0])).map(name => dispatch(name)))
+    await dispatch('user/userInfoLoaded', null)
+    commit('user/UPD_LOGOUT_STATUS_PROCESS', false)
+  }
+}
+
+/** Gives the first failure, if any. */
+async function endOnServer({ state, dispatch }: Store) {
+  const outcomes = await Promise.allSettled([
+    dispatch('user/sendNotificationStatus', { userId: state.user.current?.id, updatingStatus: 0 }),
+    dispatch('user/deactivateFirebase'),
+    dispatch('product/clearLocalProductHistoryBeforeLogout'),
+  ])
+  // Afterwards the server no longer knows whose the others were.
+  outcomes.push(...(await Promise.allSettled([dispatch('user/sendEventLogout')])))
+  const failure = outcomes.find(outcome => outcome.status === 'rejected')
+  return failure && logUserError(failure.reason, 'Ошибка при выходе из аккаунта', 'logout')
+}
+
+/** Native code of the shell would go on as this customer. */
+const forgetTokenInShell = () =>
+  import('@/native/saveUserTokenToPreferences')
+    .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(''))
+    .catch(failure => void logUserError(failure, 'Ошибка при выходе из аккаунта', 'logout'))
+
+export async function sendEventLogout({ state }: Store) {
+  try {
+    if (!state.user.token) throw new Error('Not found token')
+    await getTaskClient().post(userEndpoints.sendEventLogout, {})
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка отправки события логаута.', 'logout')
+  }
+}
