@@ -18,7 +18,8 @@ export class UserSessionStarter {
     const { store } = this
     await store.dispatch('user/startSession')
     void this.saveTokenToPreferences()
-    await Promise.all([
+    // Each reports its own failure; the start is over either way.
+    await Promise.allSettled([
       store.dispatch('wishlist/load', { isPage: isOn('/wishlist') }),
       !isOn('/cart') && !isOn('/checkout') && this.loadShortCart(),
     ])

@@ -47,10 +47,30 @@ test('a sign-out ends the session here even when the server refuses it', async (
   expect(announced).toHaveBeenCalledOnce()
 })
 
-test('a session that the server no longer knows ends', async () => {
+test('a session that the server no longer knows ends, and not the one that followed it', async () => {
   localStorage.setItem(tokenKey, 'outdated')
-  const { store } = await openApp()
+  const { store, storefront, taskClient } = await openApp()
   await store.dispatch('user/startSession')
   await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
   await expect.poll(() => store.state.user.isLogoutProcess).toBe(false)
+
+  store.commit('user/SET_USER_TOKEN', 'outdated')
+  const late = expect(taskClient.get('/api/user/me?token={{token}}')).rejects.toBeDefined()
+  const { token } = await storefront.signIn()
+  store.commit('user/SET_USER_TOKEN', token)
+  await late
+  await store.dispatch('user/me')
+  expect(store.state.user).toMatchObject({ token, isLogoutProcess: false })
+})
+
+test('closed pages let everybody in until it is known who is a guest', async () => {
+  const { store, router } = await openApp({ path: '/brands' })
+  await router.push('/customer')
+  expect(router.currentRoute.value.path).toBe('/customer')
+  await router.push('/brands')
+
+  await store.dispatch('user/startSession')
+  await router.push('/customer')
+  expect(router.currentRoute.value.path).toBe('/')
+  expect(localStorage.getItem('redirect')).toBe('/brands')
 })
