@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { type Call, Refusal } from '../answers'
 import { customerOrGuest } from '../customers/customerOf'
 import type { Shop } from '../Shop'
+import { findSize } from './stock'
 
 export interface CartLine {
   id: number
@@ -50,4 +51,20 @@ export function takeOverCart(shop: Shop, guestToken: string | undefined, custome
     else own.lines.push(line)
   }
   carts.delete(guests.token)
+}
+
+/** Puts pieces of a size into the cart, as far as there are that many. */
+export function addToCart(shop: Shop, cart: Cart, productId: number, qty: number) {
+  const line = cart.lines.find(line => line.productId === productId)
+  const wanted = (line?.qty ?? 0) + qty
+  checkQty(shop, productId, wanted)
+  if (line) line.qty = wanted
+  else cart.lines.push({ id: shop.newId(), productId, qty })
+}
+
+export function checkQty(shop: Shop, productId: number, qty: number) {
+  if (!Number.isInteger(qty) || qty < 1) throw new Refusal('Укажите количество')
+  const left = findSize(shop, productId).size.inWarehouse
+  if (!left) throw new Refusal('Этого размера больше нет в наличии')
+  if (left < qty) throw new Refusal(`Больше нет в наличии: осталось только ${left} шт.`)
 }

@@ -1,3 +1,4 @@
+import { Refusal } from '../answers'
 import { findProduct, getProducts, type StockedProduct } from '../assortment/products'
 import type { Shop } from '../Shop'
 
@@ -35,5 +36,6 @@ export function findSize(shop: Shop, id: number) {
   const found = findProduct(id)
   const product = found && stocked(shop, found)
   const size = product?.sizes.find(size => size.id === id)
-  return size && { product, size }
+  if (!product || !size) throw new Refusal('Такого товара нет')
+  return { product, size }
 }

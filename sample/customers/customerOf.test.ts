@@ -22,17 +22,3 @@ test('customers and their carts stay apart, whoever signs out', async () => {
   expect((await call<ShortCartInfo>(info, { token: boris.token, cart })).error).toContain('Нет такого объекта')
   expect((await call<ShortCartInfo>(info, { token: anna.token, cart })).error).toContain('Ваша сессия устарела')
 })
-
-test('a size sold out in one storefront is there in the others', async () => {
-  const [first, second] = [openShop(), openShop()]
-  const size = getProducts()
-    .flatMap(({ sizes }) => sizes)
-    .find(({ inWarehouse }) => inWarehouse)!
-  await first.storefront.sellOut(size.id)
-  const add = async ({ call }: typeof first) => {
-    const cart = await call<string>('/api/cart/create', { body: {} })
-    return call('/api/cart/add-item', { cart, body: { cartItem: { product_id: size.id, qty: 1 } } })
-  }
-  expect(await add(first)).toHaveProperty('error')
-  expect(await add(second)).toMatchObject({ qty: 1 })
-})

@@ -1,28 +1,69 @@
-import type { CartItemRequest, ShortCartInfo } from '@/data/records/cart'
+import type { AddItemsReply, CartItemRequest, ShortCartInfo } from '@/data/records/cart'
 import { type Answers, type Call, Refusal } from '../answers'
-import { type Cart, cartOf, createCart } from '../cart/carts'
+import { calculateCart } from '../cart/calculateCart'
+import { addToCart, type Cart, cartOf, checkQty, createCart } from '../cart/carts'
 import { findSize } from '../cart/stock'
 import { customerOrGuest } from '../customers/customerOf'
+import type { Shop } from '../Shop'
 
-const shortInfo = ({ lines }: Cart): ShortCartInfo => ({
-  items: lines.map(({ productId }) => ({ product_id: productId })),
-  qty: lines.reduce((sum, { qty }) => sum + qty, 0),
-})
+const fullCart = (shop: Shop, cart: Cart) => calculateCart(cart, id => findSize(shop, id))
+
+function shortCart(shop: Shop, cart: Cart): ShortCartInfo {
+  const { items, items_qty } = fullCart(shop, cart)
+  return { items: items.map(({ product_id }) => ({ product_id })), qty: Number(items_qty) }
+}
+
+function findLine(cart: Cart, id: number | string) {
+  const line = cart.lines.find(line => line.id === Number(id))
+  if (!line) throw new Refusal(`The ${cart.id} Cart doesn't contain the ${id} item.`, 404)
+  return line
+}
 
 export const carts: Answers = {
   'POST /api/cart/create': call => createCart(call.shop, customerOrGuest(call)?.id).token,
 
-  'GET /api/ext/bx-basket/get-short-cart-info': call => shortInfo(cartOf(call)),
+  'GET /api/ext/bx-basket/items': call => fullCart(call.shop, cartOf(call)),
+  'GET /api/ext/bx-basket/get-short-cart-info': call => shortCart(call.shop, cartOf(call)),
 
   'POST /api/cart/add-item': (call: Call<{ cartItem: CartItemRequest }>) => {
     const cart = cartOf(call)
-    const { product_id: productId, qty } = call.body.cartItem
-    const found = findSize(call.shop, productId)
-    if (!found) throw new Refusal('Такого товара нет')
-    const line = cart.lines.find(line => line.productId === productId)
-    if (found.size.inWarehouse < qty + (line?.qty ?? 0)) throw new Refusal('Этого размера больше нет в наличии')
-    if (line) line.qty += qty
-    else cart.lines.push({ id: call.shop.newId(), productId, qty })
-    return shortInfo(cart)
+    const { product_id, qty } = call.body.cartItem
+    addToCart(call.shop, cart, product_id, qty)
+    return shortCart(call.shop, cart)
+  },
+
+  /** What can't be had doesn't keep the rest out. */
+  'POST /api/cart/add-items': (call: Call<{ cartItems: CartItemRequest[] }>): AddItemsReply => {
+    const cart = cartOf(call)
+    const failed_items = call.body.cartItems.flatMap(({ product_id, qty, simple_sku }) => {
+      try {
+        addToCart(call.shop, cart, product_id, qty)
+        return []
+      } catch (refusal) {
+        if (!(refusal instanceof Refusal)) throw refusal
+        return [{ simple_sku, error_text: refusal.message }]
+      }
+    })
+    return { ...shortCart(call.shop, cart), failed_items }
+  },
+
+  'POST /api/ext/bx-basket/items-qty': (call: Call<{ cartItem: { item_id: number; qty: number } }>) => {
+    const cart = cartOf(call)
+    const { item_id, qty } = call.body.cartItem
+    const line = findLine(cart, item_id)
+    checkQty(call.shop, line.productId, qty)
+    line.qty = qty
+    return fullCart(call.shop, cart)
+  },
+
+  'DELETE /api/ext/bx-basket/items/:id': call => {
+    const cart = cartOf(call)
+    cart.lines.splice(cart.lines.indexOf(findLine(cart, call.params.id)), 1)
+    return fullCart(call.shop, cart)
+  },
+
+  'GET /api/cart/clear/:token?': call => {
+    if (call.params.token) cartOf(call, call.params.token).lines = []
+    return true
   },
 }
