@@ -118,7 +118,7 @@ const isInStock = ({ sizes }: StockedProduct, cityId: number) =>
   sizes.some(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
 
 function fits({ record, sizes, values }: StockedProduct, filter: FilterEntry, cityId: number) {
-  if ('from' in filter) {
+  if (!('value' in filter)) {
     const price = actualPrice(record)
     return price >= Number(filter.from || 0) && price <= Number(filter.to || Infinity)
   }

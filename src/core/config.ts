@@ -76,10 +76,11 @@ export const buildConfig = {
     /** Feature modules by page family: the first key that the family's name contains counts. */
     lazyLoad: {
       actions: ['actions'],
+      catalog: ['category', 'product'],
       delivery: ['delivery'],
       myAccount: ['reviews', 'bonuses', 'returns', 'vl-checkout'],
-      product: ['bonuses', 'reviews'],
-      cart: ['bonuses', 'vl-checkout'],
+      product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],
+      cart: ['bonuses', 'vl-checkout', 'stretch-marks'],
     } as Record<string, string[]>,
   },
 

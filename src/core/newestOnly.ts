@@ -11,3 +11,12 @@ export function newestOnly(owner: object, question: string) {
   asked[question] = mine
   return () => asked[question] === mine
 }
+
+/**
+ * For the steps of a long answer, such as store actions that a page's preparation calls: what the function gives says
+ * whether the same question is still the newest. Asks nothing anew.
+ */
+export function stillNewest(owner: object, question: string) {
+  const mine = counts.get(owner)?.[question]
+  return () => counts.get(owner)?.[question] === mine
+}

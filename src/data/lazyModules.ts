@@ -13,19 +13,29 @@ const lazyModuleLoaders = {
   actions: async () => (await import('./modules/actions')).actions,
   reviews: async () => (await import('./modules/reviews')).reviews,
   delivery: async () => (await import('./modules/delivery')).delivery,
+  shoppingCenters: async () => (await import('./modules/shoppingCenters')).shoppingCenters,
+  'podeli-widget': async () => (await import('./modules/podeli-widget')).podeliWidget,
+  'stretch-marks': async () => (await import('./modules/stretch-marks')).stretchMarks,
 }
 export type LazyModuleKey = keyof typeof lazyModuleLoaders
 
+/** Every page has a part of these (registerCoreStoreModules.ts). The whole module comes as feature modules do. */
+const wholeModuleLoaders = {
+  category: async () => (await import('./modules/category')).category,
+  product: async () => (await import('./modules/product')).product,
+}
+const loaders = { ...lazyModuleLoaders, ...wholeModuleLoaders } as Record<string, () => Promise<Module>>
+
 export async function loadLazyModule(key: string): Promise<Module> {
-  if (!Object.hasOwn(lazyModuleLoaders, key)) {
-    throw new Error(`Module ${key} doesn't define, possible values - ${Object.keys(lazyModuleLoaders).join()}`)
+  if (!Object.hasOwn(loaders, key)) {
+    throw new Error(`Module ${key} doesn't define, possible values - ${Object.keys(loaders).join()}`)
   }
-  return lazyModuleLoaders[key as LazyModuleKey]()
+  return loaders[key]()
 }
 
 export const registerLazyModule = (key: string) => getStore().need(key)
 const registerAll = async (keys: string[]) => void (await Promise.all(keys.map(registerLazyModule)))
-export const registerAllLazyModules = () => registerAll(Object.keys(lazyModuleLoaders))
+export const registerAllLazyModules = () => registerAll(Object.keys(loaders))
 
 /** What the configuration lists for a page family; the first key that the family's name contains counts. */
 export function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {

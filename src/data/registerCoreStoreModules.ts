@@ -2,7 +2,7 @@ import type { LazyModuleKey } from './lazyModules'
 import { attribute } from './modules/attribute'
 import { bannerSlider } from './modules/banner-slider'
 import { basket } from './modules/basket'
-import { category } from './modules/category'
+import { categoryFrame } from './modules/category.frame'
 import { claims } from './modules/claims'
 import { clientDevice } from './modules/client-device'
 import { cmsBlock } from './modules/cmsBlock'
@@ -11,12 +11,9 @@ import { configs } from './modules/configs'
 import { geo } from './modules/geo'
 import { homepage } from './modules/homepage'
 import { notification } from './modules/notification'
-import { podeliWidget } from './modules/podeli-widget'
-import { product } from './modules/product'
+import { productFrame } from './modules/product.frame'
 import { pushNotifications } from './modules/push-notifications'
 import { search } from './modules/search'
-import { shoppingCenters } from './modules/shoppingCenters'
-import { stretchMarks } from './modules/stretch-marks'
 import { ui } from './modules/ui'
 import { url } from './modules/url'
 import { user } from './modules/user'
@@ -24,19 +21,20 @@ import { versions } from './modules/versions'
 import { wishlist } from './modules/wishlist'
 import type { Module, Modules, Store } from './store'
 
-/** The modules that every page has, in the order in which they are set up. All others: lazyModules.ts. */
-const coreModules: Omit<Modules, LazyModuleKey> = {
+/**
+ * The modules that every page has, in the order in which they are set up. All others, and the rest of those that are
+ * only there in part: lazyModules.ts.
+ */
+const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, object> = {
   configs,
   'client-device': clientDevice,
   geo,
   ui,
-  'podeli-widget': podeliWidget,
   url,
   basket,
-  shoppingCenters,
   user,
-  category,
-  product,
+  category: categoryFrame,
+  product: productFrame,
   attribute,
   search,
   'banner-slider': bannerSlider,
@@ -44,7 +42,6 @@ const coreModules: Omit<Modules, LazyModuleKey> = {
   cmsBlock,
   versions,
   homepage,
-  'stretch-marks': stretchMarks,
   wishlist,
   claims,
   notification,

@@ -48,6 +48,8 @@ export type State = RootState & { [M in Exclude<keyof Modules, LazyModuleKey>]: 
 /** An interface on purpose: with a mapped type, `{ getters }: Store` in a module would be a circular type. */
 export interface Getters extends GetterTable {}
 export type Mutation = { type: Key<'mutations'>; payload: unknown }
+/** What a mutation is given: nothing, or one value. */
+export type MutationPayload<K extends Mutation['type']> = Payload<Member<'mutations', K>>
 
 export interface Store {
   readonly state: State
@@ -61,7 +63,7 @@ export interface Store {
   has(key: string): boolean
   /** Adds a module, and resolves once its set-up is done. A state that a server rendering left under its key stays. */
   register<M extends keyof Modules>(key: M, module: Modules[M]): Promise<void>
-  /** Makes sure that a feature module is there. */
+  /** Makes sure that a module is there, and whole. */
   need(key: string): Promise<void>
   subscribe(watcher: (mutation: Mutation) => void): () => void
   replaceState(state: Partial<State>): void
@@ -79,6 +81,8 @@ export type Module = {
   actions?: Record<string, Call> | LazyActions
   /** Runs once the module is registered: for router guards, listeners, first data. Registration waits for it. */
   setup?(application: Application): unknown
+  /** Only what the page's frame needs of a module: the whole one takes its place when it is needed. */
+  isPart?: boolean
 } & Partial<Record<'getters' | 'mutations', Record<string, Call>>>
 
 /** Without a connection an action's code can't come: that fails as the action's own call would. */
@@ -109,8 +113,8 @@ const noModules = async (key: string): Promise<Module> => {
  */
 export function createStore(initial: Partial<State> = {}, loadModule = noModules): Store {
   const state = reactive<Record<string, unknown>>({ ...initial })
-  const getters: Record<string, unknown> = {}
   const modules = new Map<string, Module>()
+  const getters: Record<string, unknown> = import.meta.env.DEV ? new Proxy({}, { get: getOrRefuse }) : {}
   const watchers = new Set<(mutation: Mutation) => void>()
   const lazyModules = new Map<string, Promise<void>>()
 
@@ -120,6 +124,15 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     return member
   }
   const keyOf = (type: string) => type.slice(0, type.indexOf('/'))
+  const isWhole = (key: string) => modules.has(key) && !modules.get(key)!.isPart
+
+  /** Otherwise a getter that comes later would quietly give nothing, also afterwards. */
+  function getOrRefuse(held: object, name: string) {
+    if (!(name in held) && !isWhole(keyOf(String(name)))) {
+      throw new Error(`"${name}" is not loaded: name its module for this family of pages in the configuration`)
+    }
+    return Reflect.get(held, name)
+  }
 
   const store = {
     state,
@@ -131,7 +144,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     },
     async dispatch(type: string, payload?: unknown) {
       const key = keyOf(type)
-      if (!modules.has(key)) await store.need(key)
+      if (!isWhole(key)) await store.need(key)
       const actions = modules.get(key)?.actions
       return find('actions', type, typeof actions === 'function' ? await load(actions) : actions)(store, payload)
     },
@@ -146,7 +159,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
       await module.setup?.(getApplication())
     },
     async need(key: string) {
-      if (modules.has(key) && !lazyModules.has(key)) return
+      if (isWhole(key) && !lazyModules.has(key)) return
       if (!lazyModules.has(key)) {
         const registered = load(() => loadModule(key)).then(module => store.register(key, module))
         lazyModules.set(key, registered)

@@ -56,7 +56,7 @@ test('a tile that is no link only tells of the click', async () => {
   await tile.get('[data-testid=productLink]').trigger('click')
   await flushPromises()
   expect(tile.emitted('clickProductTile')).toHaveLength(1)
-  expect([tile.find('a').exists(), store.getters['product/previewProduct']]).toEqual([false, null])
+  expect([tile.find('a').exists(), store.state.product.previewProduct]).toEqual([false, null])
   expect(router.currentRoute.value.path).toBe('/cart')
 })
 

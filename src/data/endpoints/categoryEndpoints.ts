@@ -7,4 +7,5 @@ export const categoryEndpoints = {
   fetchDynamicFiltersDataByFilters: '/elastic/category/load-dynamic-filters-data-by-filters',
   fetchCategoryList: '/elastic/category/load-category-list',
   fetchBrandsList: '/elastic/category/load-brand-list',
+  createCatalog: '/es/catalog',
 }

@@ -38,6 +38,12 @@ export const homepage = {
     getIsHomePageVariantEmpty: (state: HomepageState) => state.variant === 'empty',
     hasShowedGuide: (state: HomepageState) => state.hasShowedGuide,
   },
+  mutations: {
+    '/HOMEPAGE_SET_VARIANT'(state: HomepageState, variant: string) {
+      state.variant = variant
+    },
+  },
+  actions: () => import('./homepage.actions'),
 }
 
 declare module '@/data/store' {

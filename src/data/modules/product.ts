@@ -12,6 +12,8 @@ import type {
 } from '../records/product'
 import { setterOf } from '../setterOf'
 import { lazyActions } from '../store'
+import { productFrame } from './product.frame'
+import { productLists } from './productLists'
 import { productPage } from './productPage'
 
 /** A product in the list of those that the customer looked at. */
@@ -22,7 +24,7 @@ export interface ProductHistoryEntry {
   visit_date: string
 }
 
-interface ProductList {
+export interface ProductList {
   /** Offset of the first product. */
   start: number
   /** Products of the whole listing. */
@@ -68,43 +70,17 @@ export interface ProductState {
 const set = setterOf<ProductState>()
 
 export const product = {
-  state: (): ProductState => ({
-    breadcrumbs: [],
-    current: null,
-    currentProductSizes: [],
-    list: { start: 0, total: 0, items: [] },
-    originalProduct: null,
-    relatedProducts: [],
-    productGallery: [],
-    previewProduct: null,
-    previewProductGallery: [],
-    previewProductGallerySizes: { width: 0, height: 0 },
-    admissionData: { title: '', message: '', success: false },
-    deliveryList: {},
-    segmentPersonaDiscount: null,
-    calculatedFinallyPriceProductByBonuses: null,
-    isFinalToPayPriceCalculated: false,
-    isProductsHistoryReqEnabled: false,
-    productHistoryLength: 20,
-    sendedHistoryProducts: [],
-    isShowDiscountAsIndividualPrice: false,
-    listRecommendation: [],
-    isNeedOpenReserveModal: false,
-    metaInfo: { metaTitle: '', metaDescription: '' },
-  }),
+  state: productFrame.state,
   getters: {
     ...productPage.getters,
-    getProductListItems: (state: ProductState) => state.list.items,
-    getProductListTotal: (state: ProductState) => state.list.total,
+    ...productLists.getters,
     previewProduct: (state: ProductState) => state.previewProduct,
     previewProductGallery: (state: ProductState) => state.previewProductGallery,
     previewProductGallerySizes: (state: ProductState) => state.previewProductGallerySizes,
   },
   mutations: {
     ...productPage.mutations,
-    'product/UPD_PRODUCTS'(state: ProductState, { products, append }: { products: ProductList; append: boolean }) {
-      state.list = append ? { ...products, items: [...state.list.items, ...products.items] } : products
-    },
+    ...productLists.mutations,
     'product/SET_PREVIEW_PRODUCT': set('previewProduct'),
     'product/SET_PREVIEW_PRODUCT_GALLERY': set('previewProductGallery'),
     'product/SET_PREVIEW_PRODUCT_GALLERY_SIZES': set('previewProductGallerySizes'),
@@ -114,12 +90,16 @@ export const product = {
   },
   actions: {
     ...productPage.actions,
+    ...productLists.actions,
+    ...lazyActions(() => import('./product.actions'), 'setupPreviewProduct'),
     ...lazyActions(
-      () => import('./product.actions'),
-      'fetchCatalogProductList',
-      'setupPreviewProduct',
-      'getProductsHistoryFromServer',
+      () => import('./productHistory'),
+      'getLocalStorageProductsHistory',
+      'setProductsHistoryToLocalStorage',
+      'addProductToLocalStorage',
+      'getProductsOfHistory',
       'updateProductsHistoryAtServer',
+      'getProductsHistoryFromServer',
       'clearLocalProductHistoryBeforeLogout',
     ),
   },

@@ -1,7 +1,10 @@
-import { getTaskClient } from '../clients/client'
+import { isEqual } from '@/core/isEqual'
+import { getEsTaskClient, getTaskClient } from '../clients/client'
 import { createCollection } from '../createCollection'
 import { bxProduct } from '../endpoints/productEndpoints'
+import { getCurrentCityId } from '../getCurrentCityId'
 import { logFailure } from '../logFailure'
+import type { Product } from '../records/product'
 import type { Store } from '../store'
 import type { ProductHistoryEntry } from './product'
 
@@ -16,6 +19,33 @@ async function readHistory(state: Store['state']) {
   return Array.isArray(list) ? list : []
 }
 
+export const getLocalStorageProductsHistory = ({ state }: Store) => readHistory(state)
+export const setProductsHistoryToLocalStorage = ({ state }: Store, list: ProductHistoryEntry[]) =>
+  saveHistory(state, list)
+
+/** The customer looks at a product: it becomes the last of the list. */
+export async function addProductToLocalStorage({ state }: Store, entry: ProductHistoryEntry) {
+  const list = await readHistory(state)
+  await saveHistory(state, [...list.filter(({ idfmc }) => idfmc !== entry.idfmc), entry])
+}
+
+/** Gives the products looked at before, newest first, without the one that is shown. */
+export async function getProductsOfHistory({ state }: Store, shownIdfmc?: string) {
+  const items = mergeProductHistories(await readHistory(state))
+    .map(({ idfmc }) => idfmc)
+    .filter(idfmc => idfmc !== shownIdfmc)
+    .slice(0, state.product.productHistoryLength)
+  if (!items.length) return []
+  try {
+    const question = { cityId: getCurrentCityId(), items }
+    const products = await getEsTaskClient().post<Product[] | null>(bxProduct.productHistoryList, question)
+    return Array.isArray(products) ? products : []
+  } catch (failure) {
+    const prefix = 'Ошибка получения списка продуктов для истории посещения продуктов из ES :: '
+    throw logFailure(failure, prefix, ['product', 'getProductsOfHistory'], { data: null })
+  }
+}
+
 /** Newest first, each product once. */
 function mergeProductHistories(...lists: ProductHistoryEntry[][]) {
   const entries = lists.flat().sort((a, b) => b.visit_date.localeCompare(a.visit_date))
@@ -27,14 +57,14 @@ function mergeProductHistories(...lists: ProductHistoryEntry[][]) {
 export async function updateProductsHistoryAtServer({ state, commit }: Store) {
   const { user, product } = state
   const list = await readHistory(state)
-  if (!list.length || JSON.stringify(list) === JSON.stringify(product.sendedHistoryProducts)) {
+  if (!list.length || isEqual(list, product.sendedHistoryProducts)) {
     return commit('product/product/SET_HISTORY_REQUEST_ENABLED', true)
   }
   try {
     const path = bxProduct.saveProductHistory
     const isKept = await getTaskClient().post<unknown>(path, { token: user.token, list })
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!isKept)
-    commit('product/product/SET_SENDED_PRODUCTS_HISTORY', list)
+    if (isKept) commit('product/product/SET_SENDED_PRODUCTS_HISTORY', list)
   } catch (failure) {
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', false)
     const prefix = 'Ошибка отправки на сервер обновления истории посещения продуктов :: '

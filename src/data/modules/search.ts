@@ -1,6 +1,7 @@
 /** Searches keep nothing here: their answers go to who asked. */
 export const search = {
   state: () => ({}),
+  actions: () => import('./search.actions'),
 }
 
 declare module '@/data/store' {

@@ -7,6 +7,18 @@ interface StretchMarksState {
 
 export const stretchMarks = {
   state: (): StretchMarksState => ({ stretchMarksByPage: {} }),
+  getters: {
+    getCartStretchMarks: ({ stretchMarksByPage }: StretchMarksState) => stretchMarksByPage.cart ?? [],
+  },
+  mutations: {
+    SET_STRETCH_MARK_BY_PAGE(
+      { stretchMarksByPage }: StretchMarksState,
+      { page, stretchMarkList }: { page: string; stretchMarkList: StretchMarkData[] },
+    ) {
+      stretchMarksByPage[page] = stretchMarkList
+    },
+  },
+  actions: () => import('./stretch-marks.actions'),
 }
 
 declare module '@/data/store' {

@@ -1,4 +1,5 @@
 import type { StretchMarkData } from './content'
+import type { Product } from './product'
 
 /** A category or a brand with what its page needs. */
 export interface CategoryData {
@@ -134,9 +135,9 @@ export interface CategoryTreeNode {
 }
 
 export interface Breadcrumb {
-  id?: number
+  id?: number | string
   name: string
-  /** Path without the city's prefix. */
+  /** Path without the city's prefix; empty for one that is only shown as the current page. */
   link: string
 }
 
@@ -149,9 +150,22 @@ export interface CategoryPageReply {
   breadcrumbs?: Breadcrumb[]
 }
 
+export interface BrandPageReply {
+  category?: CategoryData
+  categoriesNavigation?: CategoryTreeNode[]
+  breadcrumbs?: Breadcrumb[]
+}
+
 export interface SidebarMenuReply {
   mainNavigation: CategoryTreeNode[]
   additionalNavigation: CategoryTreeNode[]
+}
+
+/** What a typed text finds at once. */
+export interface SearchLightInfo {
+  productList?: Product[]
+  categoryList?: Pick<CategoryData, 'id' | 'level' | 'seo_title' | 'name'>[]
+  suggestionsList?: string[]
 }
 
 export interface BrandListEntry {
@@ -159,6 +173,40 @@ export interface BrandListEntry {
   image: string
   url_key: string
   meta_keywords?: string
+}
+
+/** An entry of the catalogue's own page, with tiles for its categories. */
+export interface CatalogEntry {
+  id: number
+  title: string
+  name: string
+  /** Absent for a group without a page of its own. */
+  slug?: string
+  /** A file under "/catalog/category/" for an entry with a slug, else a whole path. */
+  image?: string
+  mobile_image?: string
+  categories?: { id: number; name: string; slug: string; image?: string }[]
+}
+
+export interface CatalogTab {
+  id: number
+  title: string
+}
+
+export interface CatalogTabsQuery {
+  /** The chosen audience; only on the first load. */
+  label?: string
+  level: number
+  /** A tab's; none on the first load. */
+  id?: number | ''
+  type: 'mobile' | 'desktop'
+}
+
+export interface CatalogTabsReply {
+  menuTabsList?: CatalogTab[]
+  categoryList?: CatalogEntry[]
+  activeTabId?: number
+  activeVariant?: string
 }
 
 /** A property of products that listings filter by. */
@@ -182,9 +230,50 @@ export interface AttributeOption {
 }
 
 /** The choice within one filter: values with their labels in the same order, or a range of prices. */
-export type FilterEntry =
-  | { attribute_code: string; label: string[]; value: string[] }
-  | { attribute_code: 'price'; from: number | string; to: number | string }
+export type FilterEntry = OptionsEntry | PriceEntry
+export interface OptionsEntry {
+  attribute_code: string
+  label: string[]
+  value: string[]
+}
+export interface PriceEntry {
+  attribute_code: 'price'
+  from?: number | string
+  to?: number | string
+}
+/** By attribute code. */
+export type FilterChoice = Record<string, FilterEntry>
+
+/** An option that a listing's filter offers. */
+export interface FilterOption {
+  /** Products that have it. */
+  count: number
+  value: string
+  label: string
+  seo?: string
+  swatch_image?: string
+}
+/** What a listing's filters offer, by attribute code; "price" has one range. */
+export type AvailableFilters = Record<string, FilterOption[] | [PriceBounds]>
+export interface PriceBounds {
+  from: number
+  to: number
+}
+
+/** One filter of a list in the order in which filters are shown. */
+export interface SortedFilterGroup {
+  attributeCode: string
+  attributes: FilterOption[] | [PriceBounds]
+}
+
+/** An applied option, or the applied range of prices, as a chip shows it. */
+export interface ChosenOption {
+  attribute_code: string
+  label: string
+  value?: string
+  from?: number | string
+  to?: number | string
+}
 
 export interface PriceRange {
   min: number

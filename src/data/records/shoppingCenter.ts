@@ -28,3 +28,8 @@ export interface ShopCityIndexEntry {
   firstChar: string
   citiNames: string[]
 }
+
+export interface ShopList {
+  cityMap: ShopCityIndexEntry[]
+  shoppingCenters: ShoppingCenter[]
+}

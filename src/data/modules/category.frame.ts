@@ -1,0 +1,103 @@
+import { cardsInRow, defaultCategoryView } from '../endpoints/categoryViews'
+import type {
+  AvailableFilters,
+  BrandListEntry,
+  Breadcrumb,
+  CatalogEntry,
+  CatalogTab,
+  CategoryData,
+  CategoryTreeNode,
+  DynamicFiltersData,
+  FilterChoice,
+  SortChoice,
+} from '../records/category'
+import type { Banner } from '../records/content'
+
+export interface CategoryState {
+  /** The category or brand shown. */
+  current: CategoryData | null
+  breadcrumbs: Breadcrumb[]
+  categoryNavigation: CategoryTreeNode[]
+  neighbors: CategoryTreeNode[]
+  neighborsLastLevel: CategoryTreeNode[]
+  childsNavigation: CategoryTreeNode[]
+  /** By `banner_id`. */
+  currentCategoryBanners: Record<string, Banner>
+  /** From 0. */
+  currentPageIndex: number
+  currentSort: SortChoice
+  searchText: string
+  /** As the address has it. */
+  searchCategoryId: string | null
+  filters: {
+    available: AvailableFilters
+    /** Ticked, and not yet applied. */
+    selected: FilterChoice
+    /** Applied. */
+    chosen: FilterChoice
+    dynamicFiltersDataBySelected: DynamicFiltersData
+    dynamicFiltersDataByChosen: DynamicFiltersData
+    /** The next preparation of the listing keeps the counts. */
+    isSkipInitDynamicFiltersData: boolean
+  }
+  /** The menu of categories. */
+  sidebarNavigation: { categories: CategoryTreeNode[]; additionalCategories: CategoryTreeNode[] }
+  /** The address whose listing the store holds; empty while it holds none, or not all of it. */
+  lastShowedCatalogFullPath: string
+  view: { numbersOfCards: number[]; selectedNumberOfCards: number; isSmaller: boolean }
+  /** No listing is being prepared. */
+  isLoaded: boolean
+  /** The listing could not be loaded: its page says so and offers to try again. */
+  isFailed: boolean
+  recommendationBeforeIndex: number
+  /** The catalogue's own page. */
+  catalog: {
+    menuTabsList: CatalogTab[]
+    categoryList: CatalogEntry[]
+    activeTabId: number | null
+    activeMainCategory: { activeCategoryTitle: string; childCategoryList: CatalogEntry['categories'] } | null
+  }
+  brands: BrandListEntry[]
+  /** City and kind of the listing that the store holds. */
+  currentCatalogPageKey: string
+  currentCategoryView: string
+}
+
+/** What every page needs of the listings: their state, and the menu of categories. */
+export const categoryFrame = {
+  isPart: true,
+  state: (): CategoryState => ({
+    current: null,
+    breadcrumbs: [],
+    categoryNavigation: [],
+    neighbors: [],
+    neighborsLastLevel: [],
+    childsNavigation: [],
+    currentCategoryBanners: {},
+    currentPageIndex: 0,
+    currentSort: { type: '', direction: '' },
+    searchText: '',
+    searchCategoryId: null,
+    filters: {
+      available: {},
+      selected: {},
+      chosen: {},
+      dynamicFiltersDataBySelected: { filtersAggregationsMapping: {}, total: 0 },
+      dynamicFiltersDataByChosen: { filtersAggregationsMapping: {}, total: 0 },
+      isSkipInitDynamicFiltersData: false,
+    },
+    sidebarNavigation: { categories: [], additionalCategories: [] },
+    lastShowedCatalogFullPath: '',
+    view: { numbersOfCards: [], selectedNumberOfCards: cardsInRow.desktop, isSmaller: false },
+    isLoaded: false,
+    isFailed: false,
+    recommendationBeforeIndex: 0,
+    catalog: { menuTabsList: [], categoryList: [], activeTabId: null, activeMainCategory: null },
+    brands: [],
+    currentCatalogPageKey: '',
+    currentCategoryView: defaultCategoryView,
+  }),
+  getters: {
+    getSidebarNavigationCategoryList: (state: CategoryState) => state.sidebarNavigation.categories,
+  },
+}

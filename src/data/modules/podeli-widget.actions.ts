@@ -1,0 +1,21 @@
+import { getTaskClient } from '../clients/client'
+import { logFailure } from '../logFailure'
+import type { Store } from '../store'
+
+type WidgetState = NonNullable<Store['state']['podeli-widget']>['podeliWidgetMini']
+
+/** Asks once whether purchases by instalments are offered; after a failure, the next call asks again. */
+export async function fetchStatePodeliWidgetMini({ state, commit }: Store) {
+  const { podeliWidgetMini, isLoadingPodeliWidgetMini } = state['podeli-widget']!
+  if (podeliWidgetMini || isLoadingPodeliWidgetMini) return
+  commit('podeli-widget/UPDATE_LOADING_STATUS_PODELI_WIDGET_MINI', true)
+  try {
+    const reply = await getTaskClient().get<WidgetState>('/api/ext/bx-widget/podeli-widget-state')
+    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', reply)
+  } catch (failure) {
+    const tags = ['fetchStatePodeliWidgetMini', 'widget-store']
+    logFailure(failure, 'Ошибка при получении статуса виджета! Ошибка: ', tags)
+  } finally {
+    commit('podeli-widget/UPDATE_LOADING_STATUS_PODELI_WIDGET_MINI', false)
+  }
+}

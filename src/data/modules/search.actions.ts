@@ -1,0 +1,33 @@
+import { getEsTaskClient } from '../clients/client'
+import { logFailure } from '../logFailure'
+import type { CategoryTreeNode, SearchLightInfo } from '../records/category'
+import type { Store } from '../store'
+
+interface SearchQuery {
+  searchText: string
+  /** Only when the search is narrowed to a category. */
+  categoryId?: number | string | null
+}
+
+const ask = <Answer>({ state }: Store, path: string, query: object) =>
+  getEsTaskClient().post<Answer>(path, query, { headers: { 'x-manager-id': state.configs.managerId } })
+
+/** What the search panel shows while the customer types. */
+export async function fetchSearchLightInfo(store: Store, query: SearchQuery & { size: number }) {
+  try {
+    return await ask<SearchLightInfo>(store, '/elastic/search/light-search', query)
+  } catch (failure) {
+    const tags = ['search', 'fetchSearchLightInfo']
+    throw logFailure(failure, 'Ошибка при поиска в поисковой понели. Ошибка: ', tags)
+  }
+}
+
+/** The categories that hold what was searched for. */
+export async function fetchSearchNavigation(store: Store, query: SearchQuery) {
+  try {
+    return await ask<CategoryTreeNode[]>(store, '/elastic/search/search-navigation', query)
+  } catch (failure) {
+    const tags = ['category', 'fetchSearchNavigation']
+    throw logFailure(failure, 'Ошибка получения навигации на странице поиска. Ошибк: ', tags)
+  }
+}

@@ -1,0 +1,18 @@
+import { getEsTaskClient } from '../clients/client'
+import { logFailure } from '../logFailure'
+import type { StretchMarkData } from '../records/content'
+import type { Store } from '../store'
+
+/** Loads the strips of a page once. */
+export async function loadStretchMarksByPage({ state, commit }: Store, { page }: { page: string }) {
+  if (Object.hasOwn(state['stretch-marks']!.stretchMarksByPage, page)) return
+  try {
+    const question = { key: 'destination', values: [page] }
+    const path = '/elastic/stretch-marks/load'
+    const reply = await getEsTaskClient().post<{ items?: StretchMarkData[] } | null>(path, question)
+    if (reply?.items) commit('stretch-marks/SET_STRETCH_MARK_BY_PAGE', { page, stretchMarkList: reply.items })
+  } catch (failure) {
+    const prefix = `Ошибка при запросе растяжек по странице с кодом ${page}. Ошибка: `
+    logFailure(failure, prefix, ['stretchMarks', 'loadStretchMarksByPage'])
+  }
+}
