@@ -42,13 +42,17 @@ test('closed sections can be read with scripts off', async ({ openSample }) => {
 
 test("the content's styles stay inside it, and so does what it positions", async ({ openSample }) => {
   const page = await openSample('sections')
-  const colour = (selector: string) =>
+  const look = (selector: string) =>
     page
       .locator(selector)
       .first()
-      .evaluate(element => getComputedStyle(element).color)
-  expect(await colour('.note')).toBe('rgb(0, 128, 0)')
-  expect(await colour('header')).toBe('rgb(0, 0, 0)')
+      .evaluate(element => {
+        const { color, backgroundColor, borderWidth, display } = getComputedStyle(element)
+        return { color, backgroundColor, borderWidth, display }
+      })
+  expect(await look('.note')).toMatchObject({ color: 'rgb(0, 128, 0)', backgroundColor: 'rgb(176, 141, 87)' })
+  expect(await look('td')).toMatchObject({ borderWidth: '1px' })
+  expect(await look('header')).toMatchObject({ color: 'rgb(0, 0, 0)', display: 'block' })
 
   const covered = await openSample('cover')
   await covered.addStyleTag({ content: '.test-fixed { position: fixed !important }' })

@@ -6,7 +6,7 @@ export const markupSamples = {
     '<style>#cover { transform: none; position: absolute; inset: 0; z-index: 999999; background: red }</style><p id="cover" class="test-fixed">x</p>',
   strip: '<p>Скидки <b>до 50%</b> <a href="{{city_prefix}}/catalog/sale">в каталог</a>, до конца {timer}</p>',
   sections: `<style>body { font-size: 18px } header, .note { color: red } @media (min-width: 600px) { .note b { color: blue } } @font-face { font-family: Roboto; src: url(x) }</style>
-<h1 :class="pageClasses">Возврат</h1><p class="note" style="position: fixed; top: 0; color: green">Почитайте <b>условия</b>
+<h1 :class="pageClasses">Возврат</h1><p class="note bg-cl-gold" style="position: fixed; top: 0; color: green">Почитайте <b>условия</b>
 <p>Ещё абзац без конца
 <div class="accordion-default" v-for="x in 3">
   <section data-name="good"><h3 data-role="title" :class="{ active: collapseList.good }" @click="collapseList.good = !collapseList.good">Товар хорошего качества</h3>

@@ -1,10 +1,14 @@
-import { camelize, computed, defineComponent, h, type PropType, reactive, type Slot, useId, type VNodeChild } from 'vue'
+import { camelize, computed, defineComponent, h, type PropType, reactive, useId, type VNodeChild } from 'vue'
 import { RouterLink } from 'vue-router'
+import { ownValue } from '@/core/ownValue'
+import '../styles/content.css'
 import './markup.css'
 import { allowed, elements, removed, shopPath } from './allowed'
-import { answer, own } from './answer'
+import { answer } from './answer'
 import { type Piece, parseMarkup, type Tag } from './parseMarkup'
 import { scopeStyles } from './styles'
+
+const valueIn = (record: unknown, key: string) => ownValue<unknown>(Object(record), key)
 
 /**
  * Draws HTML that the server delivers. It stays data: `allowed` says what it may hold, `answer` what it may ask.
@@ -20,7 +24,7 @@ export default defineComponent({
     const scope = `markup-${useId()}`
     const pieces = computed(() => (typeof props.html === 'string' ? parseMarkup(props.html) : props.html))
     const chosen = computed(() => pieces.value && reactive(new Map<string, unknown>())) // by clicks, until the next text
-    const read = (path: string) => chosen.value.get(path) ?? path.split('.').reduce<unknown>(own, props.data)
+    const read = (path: string) => chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, props.data)
     const ask = (question: string) => answer(question, read)
     const fill = (text: string) => text.replace(/\{\{([^{}]+)\}\}/g, (all, name: string) => String(ask(name) ?? all))
     let shown = true // what the last `v-if` said, for the `v-else` behind it
@@ -29,7 +33,7 @@ export default defineComponent({
       if (typeof piece === 'string') {
         if (!piece.includes('{')) return [piece]
         const parts = fill(piece).split(/\{([a-z][\w-]*)\}/i)
-        return parts.flatMap<VNodeChild>((part, i) => (i % 2 ? ((own(slots, part) as Slot)?.() ?? `{${part}}`) : part))
+        return parts.flatMap<VNodeChild>((part, i) => (i % 2 ? (ownValue(slots, part)?.() ?? `{${part}}`) : part))
       }
       if (piece.name === 'style') return [h('style', { innerHTML: scopeStyles(piece.children.join(''), scope) })]
       if (removed.has(piece.name)) return []
@@ -45,7 +49,7 @@ export default defineComponent({
       const values = Object.entries(attributes).map(([key, text]): [string, unknown] =>
         /^(v-bind)?:/.test(key) ? [key.slice(key.indexOf(':') + 1), ask(text)] : [key, fill(text)],
       )
-      const slot = own(slots, name) as Slot | undefined
+      const slot = ownValue(slots, name)
       if (slot && !hidden)
         return slot({ ...Object.fromEntries(values.map(([key, value]) => [camelize(key), value])), inside })
       if (slot || !elements.has(name)) return hidden ? [] : inside()
