@@ -84,12 +84,15 @@ test('a picture follows the width of the window, with scripts off too', async ({
   await expect.poll(reading.source).toBe(address('wide'))
 })
 
+const banner = { image: { src: '/mobile-img/600/200/resize/banner.jpg', mobile: address('phone') } }
+
 test.for([
-  ['fails', picture, 2],
-  ['was never there', { image: { src: '/mobile-img/2/3/resize/catalog/product', mobile: '' } }, 0],
-] as const)('the placeholder stands in for a picture that %s', async ([, picture, broken], { openPicture }) => {
-  const { page, source, requests } = await openPicture({ picture }, { broken })
+  ['fails', banner, 2, 100],
+  ['was never there', { image: { src: '/mobile-img/2/3/resize/catalog/product', mobile: '' } }, 0, 450],
+] as const)('the placeholder stands in for a picture that %s', async ([, picture, broken, height], { openPicture }) => {
+  const { page, image, source, requests } = await openPicture({ picture }, { broken })
   await expect.poll(source).toBe('placeholder')
+  expect(Math.round((await image.boundingBox())!.height)).toBe(height)
   await expect.poll(() => page.evaluate(() => window.page.events)).toEqual(['image-loaded'])
   expect(requests.length).toBe(broken)
 })
