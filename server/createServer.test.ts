@@ -141,9 +141,15 @@ test('files and pages come compressed to those who can read them', async () => {
   }
 })
 
-test('calls reach the storefront with the address of the customer', async () => {
+test('calls reach the storefront with the address of the customer and of the shop', async () => {
   const shop = await start('calls')
-  const claims = { 'x-forwarded-for': '6.6.6.6', 'x-real-ip': '6.6.6.6', forwarded: 'for=6.6.6.6' }
+  const claims = {
+    host: 'evil.example',
+    'x-forwarded-host': 'evil.example',
+    'x-forwarded-for': '6.6.6.6',
+    'x-real-ip': '6.6.6.6',
+    forwarded: 'for=6.6.6.6',
+  }
   const answer = await ask('/es/cities?device=phone', { headers: claims })
   expect(JSON.parse(answer.body).result).toHaveLength(6)
   await ask('/mobile-api/ext/bx-addresses/nearest-city', {
@@ -152,9 +158,13 @@ test('calls reach the storefront with the address of the customer', async () => 
     body: '{"query":"Казань"}',
   })
   const calls = await shop.getCalls()
-  expect(JSON.stringify(calls)).not.toContain('6.6.6.6')
+  expect(JSON.stringify(calls)).not.toMatch(/6\.6\.6\.6|evil/)
   expect(calls).toMatchObject([
-    { path: '/es/cities', query: { device: 'phone' }, headers: { 'x-forwarded-for': '127.0.0.1' } },
+    {
+      path: '/es/cities',
+      query: { device: 'phone' },
+      headers: { 'x-forwarded-for': '127.0.0.1', 'x-forwarded-host': 'localhost:3000' },
+    },
     { method: 'POST', headers: { authorization: 'Bearer token' }, body: { query: 'Казань' } },
   ])
 })
@@ -196,6 +206,20 @@ test('while another server answers in place of the storefront, pages are left to
   await shop.addFault({ path: '/', do: 'rubbish' })
   expect((await ask('/brands')).body).not.toContain('isRendered')
 })
+
+test.for(['lose', 'rubbish', 'fail', 'delay'] as const)(
+  'a footer block that answers with "%s" costs no page',
+  async fault => {
+    const shop = await start(`footer-${fault}`)
+    await ask('/spb/brands') // the first page waits for its code
+    await shop.addFault({ path: '/es/cms-block/identifier/vl_footer_right_sidebar', do: fault, ms: 5_000 })
+    const startTime = Date.now()
+    const { body } = await ask('/kazan/brands')
+    expect(body).toContain('isRendered')
+    expect(body).toContain('"vl_header":')
+    expect(Date.now() - startTime).toBeLessThan(3_000)
+  },
+)
 
 test('a page that takes too long is left to the browser', async () => {
   const shop = await start('slow', { renderTimeout: 100 })

@@ -58,7 +58,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
 
   server.get('/version', (_request, reply) => reply.header('cache-control', 'no-store').send({ version }))
   addLogCollector(server)
-  addStorefrontProxy(server, storefrontUrl)
+  addStorefrontProxy(server, storefrontUrl, options.siteOrigin)
   addClientFiles(server, clientFolder, manifest, options.expireHeaders)
   addPages(
     server,

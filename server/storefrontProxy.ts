@@ -8,7 +8,8 @@ const sendFailure = (reply: FastifyReply<RouteGenericInterface, RawServerBase>, 
   reply.code(code).send({ result: { error: 'Извините, сервис временно недоступен' }, code })
 
 /** Passes calls, pictures and videos on to the storefront, as streams. */
-export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: string) {
+export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: string, siteOrigin: string) {
+  const site = new URL(siteOrigin)
   server.register(httpProxy, {
     upstream: storefrontUrl,
     routes: paths.map(path => `/${path}/*`),
@@ -18,8 +19,8 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     destroyAgent: true,
     undici: { connections: 256, headersTimeout: 65_000, bodyTimeout: 65_000 },
     replyOptions: {
-      // Whatever the sender claims to be, the storefront learns from us who asks.
-      rewriteRequestHeaders: ({ ip, protocol, host }, headers) => ({
+      // Whatever the sender claims, the storefront learns from us who asks, and on which site: links in its letters lead there.
+      rewriteRequestHeaders: ({ ip }, headers) => ({
         ...headers,
         // Answered here: the sender goes on with its body.
         expect: undefined,
@@ -27,8 +28,8 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
         'proxy-authorization': undefined,
         'x-real-ip': ip,
         'x-forwarded-for': ip,
-        'x-forwarded-proto': protocol,
-        'x-forwarded-host': host,
+        'x-forwarded-proto': site.protocol.slice(0, -1),
+        'x-forwarded-host': site.host,
       }),
       // It may name itself by the address at which only this server reaches it.
       rewriteHeaders: ({ 'x-powered-by': _, location, ...headers }) => ({

@@ -1,7 +1,7 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
 import { toRaw } from 'vue'
 import { renderToString, type SSRContext } from 'vue/server-renderer'
-import { type Application, keepApplicationIn, type RenderContext } from '@/core/application'
+import { keepApplicationIn, type RenderContext, runWith } from '@/core/application'
 import { type BuildConfig, clientConfig } from '@/core/config'
 import { lazyModulesForRoute } from '@/data/lazyModules'
 import { geo } from '@/data/modules/geo'
@@ -41,20 +41,13 @@ export interface RenderedPage {
 }
 
 /** Many pages are rendered at once: each finds its own application. */
-const pages = new AsyncLocalStorage<{ application?: Application }>()
-keepApplicationIn(() => pages.getStore() ?? {})
+keepApplicationIn(new AsyncLocalStorage())
 
-export async function renderPage(request: PageRequest): Promise<RenderedPage> {
-  const page: { application?: Application } = {}
-  try {
-    return await pages.run(page, render, request)
-  } finally {
-    // A connection to the storefront that was opened here lives on, and would keep the whole page.
-    page.application = undefined
-  }
-}
+export const renderPage = (request: PageRequest): Promise<RenderedPage> => runWith(undefined, () => render(request))
 
 async function render(request: PageRequest): Promise<RenderedPage> {
+  // The browser can still learn them, and with them what the address means.
+  if (!request.cities.length) throw new Error('The cities are not known')
   const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [] }
   const context: RenderContext = {
     cookies: request.cookies,
@@ -78,7 +71,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     context.redirectWithMiddlewareFinish({ path: fullPath, code: 302 })
   }
   if (page.redirect) return page
-  if (context.isCutOff) throw new Error('The storefront could not be reached')
+  if (context.isStorefrontDown) throw new Error('The storefront could not be reached')
   if (name === 'page-not-found') {
     page.status = 404
     store.commit('ui/setErrorStatus', 404)

@@ -1,32 +1,60 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { type Application, isServer } from '@/core/application'
-import { failureText } from '@/core/failureText'
+import { isMissing, showFailure } from './pageFailure'
 import { moveTo } from './preparePage'
 import { cityPrefixPaths, contentRoute } from './routes'
+
+/** Milliseconds. The customer sees nothing happen until then. */
+const timeout = 5_000
 
 /**
  * The editors publish pages at addresses of their own. One that no fixed route claims is asked for there; found, it
  * becomes a route like any other, and the navigation begins anew.
  */
-export async function findContentRoute({ router, store }: Application, to: RouteLocationNormalized) {
+export async function findContentRoute(application: Application, to: RouteLocationNormalized) {
+  const { router, store } = application
   const { config } = store.state
-  const address = to.path.replace(/\/+$/, '')
+  const address = withoutSlash(to.path)
   const prefix = cityPrefixPaths(config).find(start => address.startsWith(`${start}/`)) ?? ''
   const path = address.slice(prefix.length)
-  if (!(await isContentPage(path.slice(1)))) return
+  const isUnmatched = to.name === 'page-not-found'
+  // Asked for just now, in vain.
+  if (isUnmatched && to.redirectedFrom && withoutSlash(to.redirectedFrom.path) === address) {
+    return showFailure(application, to, 503)
+  }
 
+  try {
+    if (!(await isContentPage(path.slice(1)))) return
+  } catch (error) {
+    // A storefront that can't answer must not turn a page into a missing one: the address stays, with "try again".
+    if (isServer) throw error
+    if (isUnmatched) return showFailure(application, to, 503)
+    const { path: _, ...place } = moveTo(to.path, to, router)
+    return { ...place, name: 'page-not-found', params: { pathMatch: [String(to.params.prefix_url)] } }
+  }
   store.commit('ui/addCmsRoute', { path })
   router.addRoute(contentRoute(config, { path }))
   return moveTo(to.path, to, router)
 
   async function isContentPage(slug: string) {
+    const value = decode(slug)
+    if (!value) return false
     try {
-      const value = decodeURIComponent(slug)
-      return !!value && !!(await store.dispatch('cmsPage/single', { value, setCurrent: false }))
+      return !!(await store.dispatch('cmsPage/single', { value, setCurrent: false, timeout }))
     } catch (error) {
-      // A storefront that can't answer must not turn a page into a missing one: the browser will ask again.
-      if (isServer && failureText(error) !== 'CMS page not found') throw error
-      return false
+      if (isMissing(error)) return false
+      throw error
     }
+  }
+}
+
+const withoutSlash = (path: string) => path.replace(/\/+$/, '')
+
+/** Empty for an address that is no text. */
+function decode(slug: string) {
+  try {
+    return decodeURIComponent(slug)
+  } catch {
+    return ''
   }
 }

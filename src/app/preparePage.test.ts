@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
+import RootComponent from './RootComponent.vue'
 
 test.for([
   // city, address, where it leads
@@ -15,14 +16,15 @@ test.for([
   expect(router.currentRoute.value.fullPath).toBe(target)
 })
 
-test('a page opens with its feature modules and its data, whatever becomes of the data', async () => {
+test('a page opens with its feature modules and its data, and says what became of the data', async () => {
   const { router, store, storefront } = await openApp({ path: '/' })
-  const failures = ['PRODUCT query returned empty result', 'no connection']
+  const failures = ['PRODUCT query returned empty result', 'no connection', '']
   const page = {
     render: () => null,
     async asyncData() {
       store.commit('ui/setQueryString', 'loaded')
-      throw new Error(failures.shift())
+      const failure = failures.shift()
+      if (failure) throw new Error(failure)
     },
   }
   router.addRoute({ path: '/new/:id', component: async () => page, meta: { rootComponent: 'product' } })
@@ -33,10 +35,15 @@ test('a page opens with its feature modules and its data, whatever becomes of th
   expect([store.has('reviews'), store.has('returns')]).toEqual([true, false])
   const message = 'Запрошенная страница в данный момент недоступна. Попробуйте позже.'
   expect(store.getters['notification/notifications']).toMatchObject([{ type: 'error', message }])
+  expect(store.state.ui.errorStatus).toBe(404)
 
   await router.push('/new/2')
   expect(router.currentRoute.value.path).toBe('/new/2')
   expect(store.getters['notification/notifications']).toHaveLength(1)
+  expect(store.state.ui.errorStatus).toBe(503)
+
+  await router.push('/new/3')
+  expect(store.state.ui.errorStatus).toBe(0)
   expect(await storefront.getCalls('/es/cms-block/identifier/vl_header')).toHaveLength(1)
 })
 
@@ -55,4 +62,29 @@ test('a page that the editors published opens, also behind a city; any other add
   expect(router.currentRoute.value.name).toBe('home')
   await router.push('/nothing/here?a=b')
   expect(router.currentRoute.value).toMatchObject({ name: 'page-not-found', fullPath: '/nothing/here?a=b' })
+})
+
+test('while the storefront is down, an address of the editors stays and can be tried again', async () => {
+  const fault = { path: '/es/cms-page', do: 'fail', status: 502, times: 1 } as const
+  const { router, mount, store, storefront } = await openApp({ path: '/kazan' })
+  const view = mount(RootComponent)
+  for (const address of ['/novaya-kollekciya?from=letter', '/about/contacts-pwa/']) {
+    await storefront.addFault(fault)
+    await router.push(address)
+    expect(router.currentRoute.value).toMatchObject({ name: 'page-not-found', fullPath: address })
+    await expect.poll(() => view.find('h1').text()).toBe('Страница не загрузилась')
+
+    await view.get('[data-testid="loadFailure"] button').trigger('click')
+    await expect.poll(() => store.state.ui.errorStatus).toBe(0)
+    expect(router.currentRoute.value.fullPath).toBe(address)
+    expect(router.currentRoute.value.name).not.toBe('page-not-found')
+  }
+})
+
+test('a storefront that says "404" has no such page', async () => {
+  const { router, store, storefront } = await openApp({ path: '/' })
+  await storefront.addFault({ path: '/es/cms-page', do: 'fail', status: 404 })
+  await router.push('/nothing/here')
+  expect(router.currentRoute.value.name).toBe('page-not-found')
+  expect(store.state.ui.errorStatus).toBe(0)
 })

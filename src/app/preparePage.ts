@@ -1,11 +1,10 @@
 import { type RouteLocationNormalized, type RouteRecordNormalized, type Router, START_LOCATION } from 'vue-router'
 import { type Application, isServer, type RenderContext } from '@/core/application'
-import { failureText } from '@/core/failureText'
+import { optional } from '@/core/optional'
 import { registerLazyModulesForRoute } from '@/data/lazyModules'
-import { logToElk } from '@/data/logToElk'
-import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import { layoutLoaders } from './layoutLoaders'
+import { isMissing, untilLoaded } from './pageFailure'
 import { UserSessionStarter } from './UserSessionStarter'
 
 declare module 'vue' {
@@ -20,17 +19,18 @@ declare module 'vue' {
 }
 
 /**
- * Before a page shows, its feature modules, its layout's data and its own are there. Gives the place to open instead,
- * if any.
+ * Before a page shows, its feature modules and its own data are there; what could not load, the page says. Menus may
+ * come later. Gives the place to open instead, if any.
  */
 export async function preparePage(
-  { store, router, context }: Application,
+  application: Application,
   to: RouteLocationNormalized,
   from: RouteLocationNormalized,
 ) {
+  const { store, router, context } = application
   if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
   else {
-    const path = pathInCurrentCity(to, store.getters['geo/getPrefixUrl'])
+    const path = pathInCurrentCity(to, store)
     if (path !== to.path) return moveTo(path, to, router)
     // On the first page the start of the session loads the cart.
     if (from !== START_LOCATION) {
@@ -44,26 +44,28 @@ export async function preparePage(
   const isClosed = to.meta.requiresAuth && !store.getters['user/isLoggedIn']
 
   await Promise.all([
-    loadLayoutData({ currentLayout: to.meta.layout ?? 'default', store }).catch(logLayoutFailure),
+    optional(() => loadLayoutData({ currentLayout: to.meta.layout ?? 'default', store })),
     ...(isClosed ? [] : to.matched.map(loadPageData)),
   ])
 
   async function loadPageData({ components }: RouteRecordNormalized) {
     const page = components?.default
     if (!page || !('asyncData' in page) || !page.asyncData) return
-    const data = page.asyncData({ store, route: to, context }).catch(error => {
-      if (context) failOnServer(error, store, context)
-      else handlePageFailure(error, to)
-    })
-    if (isServer || !page.isSkipWaitAsyncData) await data
+    const data = page.asyncData({ store, route: to, context })
+    if (context) return data.catch(error => failOnServer(error, store, context))
+    const loaded = untilLoaded(application, to, data)
+    if (!page.isSkipWaitAsyncData) return loaded
+    loaded.catch(() => {})
   }
 }
 
 /** A page belongs to the current city: another city's prefix in front of it is replaced. */
-function pathInCurrentCity(to: RouteLocationNormalized, current: string): string {
+function pathInCurrentCity(to: RouteLocationNormalized, { state, getters }: Store): string {
+  const current = getters['geo/getPrefixUrl']
   const isHome = to.meta.rootComponent === 'home'
   const prefix = String(to.params.prefix_url || (isHome && to.path !== '/' ? to.path.slice(1) : ''))
-  if (!prefix || prefix === current) return to.path
+  // While no cities are known, nobody can say whose prefix it is.
+  if (!prefix || prefix === current || !state.geo.availableCities.length) return to.path
   const path = to.path.replace(`/${prefix}`, current && `/${current}`)
   return path.startsWith('/') ? path : `/${path}`
 }
@@ -76,40 +78,24 @@ export const moveTo = (path: string, { fullPath, query, hash }: RouteLocationNor
   replace: router.options.history.location === fullPath,
 })
 
+const layoutsLoading = new WeakMap<Store, Promise<void>>()
+
 /** A layout's data is loaded once, until another layout with data of its own has been shown. */
 export async function loadLayoutData({ currentLayout, store }: { currentLayout: string; store: Store }) {
   if (store.state.ui.lastRenderedLayout === currentLayout) return
   const layout = await layoutLoaders[currentLayout as keyof typeof layoutLoaders]?.()
   if (!layout?.asyncDataLayout) return
-  await layout.asyncDataLayout({ store })
-  await store.dispatch('ui/updateLastRenderedLayout', currentLayout)
-}
-
-const logLayoutFailure = (error: unknown) =>
-  logToElk({ tags: ['layout', 'client-entry'], message: `Ошибка при загрузке данных макета: ${failureText(error)}` })
-
-/** Data loaders put the kind of query in front: "PRODUCT query returned empty result". */
-const isNothingFound = (error: unknown) => failureText(error).indexOf('query returned empty result') > 0
-
-/** Nothing that a page's data does keeps the customer from the page. */
-function handlePageFailure(error: unknown, to: RouteLocationNormalized) {
-  if (!isNothingFound(error)) return
-  void notify(
-    'error',
-    'Запрошенная страница в данный момент недоступна. Попробуйте позже.',
-    'client-entry :: _commonErrorHandler :: В случае, если человек поймал ошибку query returned empty result в процессе рендера страницы',
-  )
-  logToElk({
-    type: 'error',
-    tags: ['catalog', 'client-entry'],
-    message: `Ошибка при переходе на страницу! Ошибка: ${failureText(error)}`,
-    body: { path: to.path, fullPath: location.origin + location.pathname },
-  })
+  // A storefront that hangs isn't asked again at each link.
+  const loading =
+    layoutsLoading.get(store) ??
+    layout.asyncDataLayout({ store }).then(() => store.dispatch('ui/updateLastRenderedLayout', currentLayout))
+  layoutsLoading.set(store, loading)
+  await loading.finally(() => layoutsLoading.delete(store))
 }
 
 /** What is not there is a missing page; any other failure leaves the page to the browser, which tries again. */
 function failOnServer(error: unknown, store: Store, context: RenderContext) {
-  if (!isNothingFound(error)) throw error
+  if (!isMissing(error)) throw error
   context.setStatus(404)
   store.commit('ui/setErrorStatus', 404)
 }

@@ -26,28 +26,45 @@ export interface RenderContext {
   /** The request's cookies. */
   cookies: Record<string, string>
   /** A call found no storefront: what would be drawn now lacks things that are there. */
-  isCutOff?: boolean
+  isStorefrontDown?: boolean
+  /** Ends calls that the page no longer waits for: see `optional`. */
+  deadline?: AbortSignal
 }
 
 type Holder = { application?: Application }
+interface Holders {
+  getStore(): Holder | undefined
+  run<Result>(holder: Holder, work: () => Result): Result
+}
 const only: Holder = {}
-let holder = () => only
+let holders: Holders = { getStore: () => only, run: (_, work) => work() }
 
-/** The server keeps many applications at once: it says where the one of the current page is. */
-export function keepApplicationIn(find: () => Holder) {
-  holder = find
+/** The server keeps many applications at once, each with the work for its page, in an `AsyncLocalStorage`. */
+export function keepApplicationIn(storage: Holders) {
+  holders = storage
 }
 export function setApplication(application: Application | undefined) {
-  holder().application = application
+  const holder = holders.getStore()
+  if (holder) holder.application = application
+}
+/** On the server, `work` has this application for its own, or the one that it makes. */
+export async function runWith<Result>(application: Application | undefined, work: () => Promise<Result>) {
+  const holder: Holder = { application }
+  try {
+    return await holders.run(holder, work)
+  } finally {
+    // Kept-alive sockets hold the async context: without this every rendered page leaks.
+    holder.application = undefined
+  }
 }
 
 /** The application that this code runs for, outside of components too. Ask anew at each use; never keep the answer in a file. */
 export function getApplication(): Application {
-  const { application } = holder()
+  const application = holders.getStore()?.application
   if (!application) throw new Error('No application is running here')
   return application
 }
-export const hasApplication = () => !!holder().application
+export const hasApplication = () => !!holders.getStore()?.application
 
 export const getStore = () => getApplication().store
 export const getRouter = () => getApplication().router

@@ -36,10 +36,10 @@ export const RequestSender = {
         retryLimit: call.isRepeatable ? retry.limit : 0,
         retryDelay: retry.delay,
       })
-      if (context && isOfStrangers(response)) context.isCutOff = true
+      if (context && isGatewayAnswer(response)) context.isStorefrontDown = true
       return response
     } catch (failure) {
-      if (context) context.isCutOff = true
+      if (context) context.isStorefrontDown = true
       throw failure
     } finally {
       clearTimeout(timer)
@@ -48,7 +48,7 @@ export const RequestSender = {
 }
 
 /** The storefront speaks JSON; a server before it says in other ways that it is down. */
-const isOfStrangers = ({ status, data }: WebResponse) => typeof data === 'string' && status !== 404
+const isGatewayAnswer = ({ status, data }: WebResponse) => typeof data === 'string' && status !== 404
 
 async function ask(address: string, request: RequestInit): Promise<WebResponse> {
   try {

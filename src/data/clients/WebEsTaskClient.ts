@@ -5,6 +5,7 @@ import type { ElasticMemoryCache } from './ElasticMemoryCache'
 import { SearchIndexTaskClient } from './SearchIndexTaskClient'
 import { sendFromBrowser } from './sendFromBrowser'
 import { shareAnswer } from './shareAnswer'
+import { untilDeadline } from './untilDeadline'
 
 /** Milliseconds that an answer may be served from memory. */
 const defaultLife = 120_000
@@ -18,7 +19,7 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
     const life = call.memoryCacheTimeout ?? defaultLife
     const ask = () => sendFromBrowser<T>(call, 'webEsTaskClient')
     try {
-      if (isServer) return await (life ? shareAnswer(call, life, ask) : ask())
+      if (isServer) return await untilDeadline(life ? shareAnswer(call, life, ask) : ask())
       const kept = life && this.cache?.find<T>(call, life)
       if (kept) return kept
       const answer = await ask()

@@ -3,11 +3,13 @@ import { keyValueStorage } from '@/data/keyValueStorage'
 import type { Call } from './call'
 import { StorefrontTaskClient } from './StorefrontTaskClient'
 import { sendFromBrowser } from './sendFromBrowser'
+import { untilDeadline } from './untilDeadline'
 
 /** The storefront API, called from a browser or from the server that renders a page. */
 export class WebTaskClient extends StorefrontTaskClient {
   protected send<T>(call: Call) {
-    return sendFromBrowser<T>(call, 'webTaskClient')
+    const answer = sendFromBrowser<T>(call, 'webTaskClient')
+    return isServer ? untilDeadline(answer) : answer
   }
 
   /** The cookie holds a version and a depth in front of the id: "GA1.2.123.456". */

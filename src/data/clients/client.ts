@@ -17,6 +17,8 @@ export interface RequestOptions {
   isRepeatable?: boolean
   /** The caller reads `error` in the answer itself: it is no failure. */
   readsError?: boolean
+  /** Status 404 says that there is no such thing: the answer is null. */
+  isMissingNull?: boolean
 }
 
 /** What a failed call rejects with; some failures are a plain text: see `failureText`. */

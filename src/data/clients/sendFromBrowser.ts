@@ -15,7 +15,8 @@ export async function sendFromBrowser<T>(call: Call, clientName: string): Promis
   } catch (failure) {
     throw failureText(failure)
   }
-  const { ok, data } = response
+  const { ok, status, data } = response
+  if (status === 404 && call.isMissingNull && typeof data === 'object') return null as T
   if (!ok || (!call.readsError && hasError(data))) throw WebErrorBuilder.buildError(response)
   const { result } = Object(data)
   if (result === undefined) throw 'Response result is undefined'

@@ -18,6 +18,7 @@ export async function sendFromShell<T>(call: Call, clientName: string): Promise<
     throw nativeTimeoutMessages.includes(error.message) ? { ...error, message: timeoutMessage } : error
   })
   const { status, data } = response
+  if (status === 404 && call.isMissingNull && typeof data === 'object') return null as T
   if (status !== 200 || (!call.readsError && hasError(data))) throw NativeErrorBuilder.buildError(response)
   // A document comes as it is.
   if (call.path.includes('print-formular')) return data

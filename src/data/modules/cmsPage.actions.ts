@@ -13,11 +13,13 @@ interface PageQuery {
   skipCache?: boolean
   /** False leaves the page that is shown now in its place. */
   setCurrent?: boolean
+  /** Milliseconds that the call may take. */
+  timeout?: number
 }
 
 export async function single(
   { state, commit }: Store,
-  { key = 'identifier', value, skipCache = false, setCurrent = true }: PageQuery,
+  { key = 'identifier', value, skipCache = false, setCurrent = true, timeout }: PageQuery,
 ): Promise<CmsPage> {
   const isNewest = setCurrent ? newestOnly(state, 'current content page') : () => false
   const show = (page: CmsPage | null) => isNewest() && commit('cmsPage/cmsPage/SET_CURRENT_CMS_PAGE', page)
@@ -29,7 +31,7 @@ export async function single(
   }
   try {
     const path = contentPath(state.config.cms_page.singlePageEndpoint, key, value)
-    const page = await getEsTaskClient().get<CmsPage | null>(path)
+    const page = await getEsTaskClient().get<CmsPage | null>(path, { timeout, isMissingNull: true })
     if (!page) throw new Error('CMS page not found')
     addItem({ commit }, { key: value, page })
     show(page)

@@ -1,0 +1,70 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import type { Application } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { logToElk } from '@/data/logToElk'
+import { notify } from '@/data/notify'
+
+/** Milliseconds after which a page says that it could not load. An answer that comes later opens it all the same. */
+const patience = 10_000
+
+/** What the root component shows in place of the page: `PageNotFound`, or `LoadFailure` with "try again". */
+type Failure = 404 | 503
+
+/** Data loaders put the kind of query in front: "PRODUCT query returned empty result". */
+const isNothingFound = (text: string) => text.indexOf('query returned empty result') > 0
+
+/** The storefront has answered, and has no such page. */
+export function isMissing(error: unknown) {
+  const text = failureText(error)
+  return isNothingFound(text) || text === 'CMS page not found'
+}
+
+/** In a browser: waits for what the page can't do without. If that fails, the page opens and says so. */
+export async function untilLoaded(application: Application, to: RouteLocationNormalized, data: Promise<unknown>) {
+  const outcome = data.then(
+    () => 0 as const,
+    error => {
+      report(error, to)
+      return isMissing(error) ? 404 : 503
+    },
+  )
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<Failure>(resolve => {
+    timer = setTimeout(() => {
+      resolve(503)
+      outcome.then(status => showFailure(application, to, status)).catch(() => {})
+    }, patience)
+  })
+  const status = await Promise.race([outcome, late])
+  clearTimeout(timer)
+  if (status) await showFailure(application, to, status)
+}
+
+/** Shows it now if the customer is on that page, else once the page is reached. 0 shows the page itself. */
+export async function showFailure({ router, store }: Application, to: RouteLocationNormalized, status: Failure | 0) {
+  // Without its code there would be nothing to see: the navigation fails, and the customer stays where they are.
+  if (status === 503) await import('@/ui/kit/LoadFailure.vue')
+  const show = () => store.commit('ui/setErrorStatus', status)
+  if (router.currentRoute.value === to) return show()
+  const stop = router.afterEach(reached => {
+    stop()
+    if (reached === to && router.currentRoute.value === to) show()
+  })
+}
+
+function report(error: unknown, to: RouteLocationNormalized) {
+  const text = failureText(error)
+  if (isNothingFound(text)) {
+    void notify(
+      'error',
+      'Запрошенная страница в данный момент недоступна. Попробуйте позже.',
+      'client-entry :: _commonErrorHandler :: В случае, если человек поймал ошибку query returned empty result в процессе рендера страницы',
+    )
+  }
+  logToElk({
+    type: 'error',
+    tags: ['catalog', 'client-entry'],
+    message: `Ошибка при переходе на страницу! Ошибка: ${text}`,
+    body: { path: to.path, fullPath: location.origin + location.pathname },
+  })
+}
