@@ -1,3 +1,4 @@
+import { drawGrain } from './drawGrain'
 import { type Fold, writeFolds } from './paths'
 import { brightness, mix } from './tones'
 
@@ -117,6 +118,7 @@ export function drawCloth(drawing: Drawing, { color, finish, pattern }: Cloth) {
         .join('') +
       `<linearGradient id="v"><stop stop-color="${own.shadow}" stop-opacity=".42"/><stop offset=".28" stop-color="${own.glow}" stop-opacity=".2"/>` +
       `<stop offset=".6" stop-color="${own.shadow}" stop-opacity="0"/><stop offset="1" stop-color="${own.shadow}" stop-opacity=".6"/></linearGradient>` +
+      drawGrain(finish, brightness(color)) +
       (weaves[finish] ?? '') +
       (patterns[isSailor && pattern === 'stripe' ? 'sailor' : pattern] ?? '').replace(
         'LINE',

@@ -2,6 +2,7 @@ import { type ColorName, colors } from '../assortment/colors'
 import { accessories } from './accessories'
 import { bottoms } from './bottoms'
 import { type Drawing, drawCloth } from './drawCloth'
+import { grains } from './drawGrain'
 import { dresses } from './dresses'
 import { outerwear } from './outerwear'
 import { shoes } from './shoes'
@@ -35,7 +36,7 @@ export interface Garment {
 export function drawGarment(path: string): Garment | undefined {
   const match = /(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail)\.svg$/.exec(path)
   const [, audience, kind, finish, pattern, color, view] = match ?? []
-  if (!Object.hasOwn(drawings, kind ?? '') || !Object.hasOwn(colors, color)) return
+  if (!Object.hasOwn(drawings, kind ?? '') || !Object.hasOwn(colors, color) || !Object.hasOwn(grains, finish)) return
 
   const drawing = drawings[kind](view === 'back')
   const { definitions, cloth } = drawCloth(drawing, { color: colors[color as ColorName].hex, finish, pattern })
@@ -51,7 +52,7 @@ export function drawGarment(path: string): Garment | undefined {
       (drawing.ground
         ? `<path d="${drawing.ground}" class="f" stroke="#3b3029" stroke-width="13" opacity=".6" filter="url(#s)"/>`
         : `<g transform="translate(9 12)" fill="#4a3d33" opacity=".3" filter="url(#s)">${outlines}</g>`) +
-      `${cloth}</g>`,
+      `<g filter="url(#n)">${cloth}</g></g>`,
     frame: [x, y, size, size * 1.5],
   }
 }

@@ -1,43 +1,63 @@
 import { gzipSync } from 'node:zlib'
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import type { FastifyInstance, FastifyReply } from 'fastify'
 import { brands } from '../assortment/brands'
 import { categories } from '../assortment/categories'
 import { getProducts, labels } from '../assortment/products'
 import { drawProduct } from '../pictures/drawProduct'
 import { drawBrand, drawLabel } from '../pictures/marks'
 import { drawLooks, drawScene } from '../pictures/scenes'
+import { takePhoto } from '../pictures/takePhoto'
 
-/** Draws the picture that is stored under a path. */
-function draw(path: string, width: number, height: number) {
-  const file = path.replace(/^\/+/, '').replace(/\/{2,}/g, '/')
-  const name = /([^/]+)\.svg$/.exec(file)?.[1] ?? ''
-  if (file.startsWith('catalog/product/')) return drawProduct(file, width, height)
-  if (file.startsWith('banners/')) return drawScene(name, width, height)
-  if (file.startsWith('labels/')) {
-    const label = Object.values(labels).find(({ image }) => image === file)
+type Format = 'webp' | 'jpeg'
+
+/** Logos and labels are drawings, whatever their size. */
+function drawMark(folder: string, name: string) {
+  if (folder === 'labels') {
+    const label = Object.values(labels).find(({ image }) => image === `labels/${name}.svg`)
     return label && drawLabel(label.name)
   }
-  if (file.startsWith('catalog/category/')) {
-    const brand = brands.find(({ url_key }) => url_key === name)
-    if (brand) return drawBrand(brand.name)
-    const category = categories.find(({ id }) => String(id) === name)
-    const products = getProducts().filter(product => product.categories.includes(category!))
-    return (
-      category &&
-      drawLooks(
-        products.map(({ record }) => record.image),
-        width,
-        height,
-      )
-    )
-  }
+  const brand = folder === 'catalog/category' && brands.find(({ url_key }) => url_key === name)
+  return brand ? drawBrand(brand.name) : undefined
 }
 
-function answer(request: FastifyRequest, reply: FastifyReply, picture: string | undefined) {
-  if (!picture) return reply.code(404).type('text/plain').send('There is no such picture')
-  reply.headers({ 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400', vary: 'accept-encoding' })
-  const isZipped = /\bgzip\b/.test(request.headers['accept-encoding'] ?? '')
-  return isZipped ? reply.header('content-encoding', 'gzip').send(gzipSync(picture)) : reply.send(picture)
+/** Draws what the photo stored under a path shows. */
+function drawSubject(path: string, folder: string, name: string, width: number, height: number) {
+  if (path.startsWith('catalog/product/')) return drawProduct(path, width, height)
+  if (folder === 'banners') return drawScene(name, width, height)
+  const category = folder === 'catalog/category' && categories.find(({ id }) => String(id) === name)
+  if (!category) return
+  const products = getProducts().filter(product => product.categories.includes(category))
+  return drawLooks(
+    products.map(({ record }) => record.image),
+    width,
+    height,
+  )
+}
+
+/** Photos that were taken already, by path, size and format: as much as a few megabytes hold. */
+const photos = new Map<string, Promise<Buffer>>()
+
+async function answer(reply: FastifyReply, stored: string, width: number, height: number, format: Format) {
+  reply.header('cache-control', 'public, max-age=86400')
+  const path = stored.replace(/^\/+/, '').replace(/\/{2,}/g, '/')
+  const [, folder, name] = /^(.*)\/([^/]+)\.svg$/.exec(path) ?? ['', '', '']
+  const mark = drawMark(folder, name)
+  if (mark) {
+    const isZipped = /\bgzip\b/.test(reply.request.headers['accept-encoding'] ?? '')
+    reply.headers({ 'content-type': 'image/svg+xml', vary: 'accept-encoding' })
+    return isZipped ? reply.header('content-encoding', 'gzip').send(gzipSync(mark)) : reply.send(mark)
+  }
+
+  const key = `${path} ${width} ${height} ${format}`
+  let photo = photos.get(key)
+  if (!photo) {
+    const drawing = drawSubject(path, folder, name, width, height)
+    if (!drawing) return reply.code(404).type('text/plain').send('There is no such picture')
+    photo = takePhoto(drawing, width, height, format)
+    photos.set(key, photo)
+    if (photos.size > 2_000) photos.delete(photos.keys().next().value!)
+  }
+  return reply.type(`image/${format}`).send(await photo)
 }
 
 interface Sized {
@@ -45,18 +65,22 @@ interface Sized {
   height: string
   '*': string
 }
+/** Nobody needs larger ones, and a drawing takes its whole area in memory. */
+const toSize = (text: string, usual: number) => Math.min(Number(text) || usual, 2_000)
 
 /** Pictures as the resizing service and the plain media folder deliver them. */
 export function addPictures(server: FastifyInstance) {
-  for (const kind of ['resize', 'resizeWebP']) {
-    server.get<{ Params: Sized }>(`/mobile-img/:width/:height/${kind}*`, (request, reply) => {
-      const { width, height, '*': path } = request.params
+  for (const [kind, format] of [
+    ['resize', 'jpeg'],
+    ['resizeWebP', 'webp'],
+  ] as const) {
+    server.get<{ Params: Sized }>(`/mobile-img/:width/:height/${kind}*`, ({ params }, reply) => {
       // A full address may stand in place of the path.
-      const stored = path.replace(/^\/?https?:\/\/[^/]+/, '').replace(/^\/+media\//, '')
-      return answer(request, reply, draw(stored, Number(width) || 300, Number(height) || 450))
+      const stored = params['*'].replace(/^\/?https?:\/\/[^/]+/, '').replace(/^\/+media\//, '')
+      return answer(reply, stored, toSize(params.width, 300), toSize(params.height, 450), format)
     })
   }
-  server.get<{ Params: { '*': string } }>('/media/*', (request, reply) =>
-    answer(request, reply, draw(request.params['*'], 1000, 1500)),
+  server.get<{ Params: { '*': string } }>('/media/*', ({ params }, reply) =>
+    answer(reply, params['*'], 1000, 1500, 'jpeg'),
   )
 }
