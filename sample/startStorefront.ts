@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { type Answers, Refusal } from './answers'
+import { bonuses } from './routes/bonuses'
 import { carts } from './routes/carts'
 import { catalog } from './routes/catalog'
 import { configs } from './routes/configs'
@@ -11,6 +12,9 @@ import { geo } from './routes/geo'
 import { logger } from './routes/logger'
 import { addPictures } from './routes/pictures'
 import { productHistory } from './routes/productHistory'
+import { products } from './routes/products'
+import { reservations } from './routes/reservations'
+import { reviews } from './routes/reviews'
 import { signIn } from './routes/signIn'
 import { testControls } from './routes/testControls'
 import { addVideos } from './routes/videos'
@@ -19,6 +23,7 @@ import { type Fault, Shop } from './Shop'
 
 /** Every file of routes adds its table here. */
 const tables: Answers[] = [
+  bonuses,
   carts,
   catalog,
   configs,
@@ -29,6 +34,9 @@ const tables: Answers[] = [
   logger,
   productHistory,
   signIn,
+  products,
+  reservations,
+  reviews,
   testControls,
   wishlist,
 ]

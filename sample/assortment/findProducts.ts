@@ -5,7 +5,7 @@ import { getProducts, type StockedProduct } from './products'
 import { shops } from './shops'
 
 const shopCities = new Map(shops.map(({ source_code, city_id }) => [source_code, Number(city_id)]))
-const shopsOfCity = (codes: string[], cityId: number) => codes.filter(code => shopCities.get(code) === cityId)
+export const shopsOfCity = (codes: string[], cityId: number) => codes.filter(code => shopCities.get(code) === cityId)
 
 /** The record as customers of a city get it, with what they can buy there and how. */
 export function productInCity({ record, sizes }: StockedProduct, cityId: number): Product {

@@ -1,6 +1,7 @@
 import type { Product } from '@/data/records/product'
 import { optionValue, sizeLabel } from './attributes'
 import { type Brand, brands } from './brands'
+import { type ProductCase, shapeCases } from './cases'
 import { type Category, categoryBySlug, pathOf } from './categories'
 import { type ColorName, colors } from './colors'
 import { type FabricName, fabrics } from './fabrics'
@@ -21,6 +22,8 @@ export interface StockedProduct {
   values: Record<string, string>
   /** Pieces sold: what is popular. */
   sold: number
+  /** What it is an example of. */
+  case?: ProductCase
 }
 
 export interface StockedSize {
@@ -184,13 +187,14 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
       ...(model.reviews > 200 ? [labels.choice] : []),
       ...(['linen', 'silk'].includes(model.fabric) ? [labels.natural] : []),
     ],
-    rating_summary: model.reviews ? model.rating : 0,
+    // The average of whole stars.
+    rating_summary: model.reviews && Math.round((Math.round((model.rating * model.reviews) / 20) * 20) / model.reviews),
     rating_count: model.reviews,
     price,
     regular_price: regularPrice,
     special_price: specialPrice,
     sale_price: specialPrice,
-    price_rule: ruledPrice,
+    price_rule: price,
     special_to_date: specialPrice && random.isTrue(0.7) ? dayAhead(random.between(5, 40)) : undefined,
     credit_price: price >= 6000 ? Math.ceil(price / 6) : undefined,
     configurable_options: [{ attribute_code: 'product_size', attribute_id: 174 }],
@@ -229,9 +233,10 @@ function createProducts() {
     product: createProduct(model, color, 20_001 + index),
   }))
 
+  shapeCases(made.map(({ product }) => product))
   for (const { model, product } of made) {
     const siblings = made.filter(other => other.model === model).map(({ product }) => product.record)
-    product.record.models = siblings.map(({ id, image, url_key, product_idfmc }) => ({
+    product.record.models ??= siblings.map(({ id, image, url_key, product_idfmc }) => ({
       id,
       image,
       url_key,
@@ -243,7 +248,7 @@ function createProducts() {
         other.model.garment.audience === model.garment.audience &&
         other.model.garment.category !== model.garment.category,
     )
-    product.record.related_products_idmfc = random
+    product.record.related_products_idmfc ??= random
       .shuffle(look)
       .slice(0, 4)
       .map(({ product }) => product.record.product_idfmc)

@@ -1,0 +1,66 @@
+import type { ChosenSize, DiscountLine, SizeStockEntry } from '@/data/records/product'
+import { shopsOfCity } from '../assortment/findProducts'
+import type { StockedProduct, StockedSize } from '../assortment/products'
+import { levelPrices } from './levelPrices'
+import { stripOf } from './strips'
+
+/** What one size costs everybody, and why it is less than the regular price. */
+function priceOf({ record, sizes, case: kind }: StockedProduct, size: StockedSize) {
+  const surcharge = kind === 'priceBySize' ? sizes.indexOf(size) * 100 : 0
+  const regularPrice = record.regular_price! + surcharge
+  const specialPrice = record.special_price ? record.special_price + surcharge : null
+  const price = record.price_rule! + surcharge
+  const beforeRules = specialPrice ?? regularPrice
+  const discounts: DiscountLine[] = [
+    { title: 'Сезонная скидка', amount: regularPrice - beforeRules },
+    { title: 'Скидка выходного дня', amount: beforeRules - price },
+  ].filter(({ amount }) => amount)
+  return { regularPrice, specialPrice, price, discounts }
+}
+
+/** Price and stock of a size, as customers of a city see them. */
+export function sizeInCity(product: StockedProduct, size: StockedSize, cityId: number): ChosenSize {
+  const { regularPrice, specialPrice, price, discounts } = priceOf(product, size)
+  const isOnline = size.inWarehouse > 0
+  const isInShops = shopsOfCity(size.inShops, cityId).length > 0
+  return {
+    product_size: size.value,
+    product_size_simple: size.label,
+    childId: size.id,
+    childSku: size.sku,
+    childProductSize: size.value,
+
+    regular_price: regularPrice,
+    special_price: specialPrice,
+    sale_price: specialPrice,
+    price_rule: price,
+    discount_info: discounts,
+    // Nobody has anything off what is reduced already.
+    prices_by_discount_levels: specialPrice ? {} : levelPrices(regularPrice, price, discounts),
+    stretch_mark: stripOf(product.case, price),
+
+    availableForOnlineBuy: isOnline,
+    availableForOnlineBuyCourier: isOnline,
+    availableForReservation: isInShops,
+    onlyOfflineStore: !isOnline && isInShops,
+    is_reservation_in_product_card_available: isInShops,
+    size_stock: product.sizes.flatMap(size => stockOf(size, cityId)),
+    social_proof: {
+      client_sales_qty: { by_coefficient: { qty: product.sold % 40 } },
+      product_on_stocks_qty: product.sizes
+        .filter(({ inWarehouse }) => inWarehouse > 0 && inWarehouse < 4)
+        .map(({ id, inWarehouse }) => ({ entity_id: id, qty: inWarehouse, label: 'Осталось мало' })),
+    },
+  }
+}
+
+/** Where one size can be had. */
+function stockOf({ value, inWarehouse, inShops }: StockedSize, cityId: number): SizeStockEntry[] {
+  const shops = shopsOfCity(inShops, cityId)
+  const entries = [
+    { channel_id: 1, sizes: [value], source_code: inWarehouse ? ['warehouse'] : [] },
+    { channel_id: 2, sizes: [value], source_code: shops },
+    { channel_id: 9, sizes: [value], source_code: shops },
+  ]
+  return entries.filter(({ source_code }) => source_code.length)
+}

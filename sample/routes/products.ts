@@ -1,0 +1,101 @@
+import type { DeliveryRate, Product } from '@/data/records/product'
+import type { Answers, Call } from '../answers'
+import { categories, pathOf } from '../assortment/categories'
+import { cities } from '../assortment/cities'
+import { productInCity, tileInCity } from '../assortment/findProducts'
+import type { StockedProduct } from '../assortment/products'
+import { getStockedProducts } from '../cart/stock'
+import { customerOf } from '../customers/customerOf'
+import { sizeInCity } from '../product/sizeInCity'
+import { membersOnly } from '../product/strips'
+
+const findByKey = ({ shop }: Call, key: string) => getStockedProducts(shop).find(({ record }) => record.url_key === key)
+
+interface RelatedQuestion {
+  searchParams: { key: string; values: (string | number)[]; isExclude?: boolean }[]
+  size?: number
+  isHideOutOfStock?: boolean
+  cityId?: number
+}
+
+function fits({ record, categories }: StockedProduct, { key, values, isExclude }: RelatedQuestion['searchParams'][0]) {
+  const own = key === 'category_ids' ? categories.map(({ id }) => id) : [record[key as keyof Product]]
+  const wanted = values.map(String)
+  return own.some(value => wanted.includes(String(value))) !== !!isExclude
+}
+
+export const products: Answers = {
+  'GET /es/product-site-type/*': call => ({ site: findByKey(call, call.params['*'])?.record.site ?? 'vl' }),
+
+  'POST /elastic/product/load-product-page': (call: Call<{ url_key: string }>) => {
+    const product = findByKey(call, call.body.url_key)
+    return product && productInCity(product, call.cityId)
+  },
+
+  'POST /elastic/product/load-product-dynamic-info': (call: Call<{ value: string; selectSize: number | string }>) => {
+    const product = findByKey(call, call.body.value)
+    const size = product?.sizes.find(({ value }) => value === Number(call.body.selectSize))
+    return product && size && sizeInCity(product, size, call.cityId)
+  },
+
+  'POST /elastic/product/load-product-breadcrumbs': ({ body }: Call<{ categoryId: number }>) => {
+    const category = categories.find(({ id }) => id === Number(body.categoryId))
+    return category ? pathOf(category).map(({ name, slug }) => ({ name, link: `/catalog/${slug}` })) : []
+  },
+
+  /** What goes with a product, and what is like it. */
+  'POST /elastic/product/load-related-products': (call: Call<RelatedQuestion>) => {
+    const { searchParams, size = 20, isHideOutOfStock, cityId = call.cityId } = call.body
+    const items = getStockedProducts(call.shop)
+      .filter(product => searchParams.every(param => fits(product, param)))
+      .map(product => tileInCity(product, Number(cityId)))
+      .filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase || !isHideOutOfStock)
+    return { items: items.slice(0, size), total: items.length }
+  },
+
+  'POST /es/history-products': ({ shop, body, cityId }: Call<{ cityId: number; items: string[] }>) => {
+    const all = new Map(getStockedProducts(shop).map(product => [product.record.product_idfmc, product]))
+    return body.items.flatMap(code => {
+      const product = all.get(code)
+      return product ? [tileInCity(product, Number(body.cityId) || cityId)] : []
+    })
+  },
+
+  /** The farther from Moscow, the later. Where there is no shop of ours, nobody can come and fetch it. */
+  'POST /api/ext/bx-product/shipping-rates': ({ body }: Call<{ city: string }>): DeliveryRate[] => {
+    const distance = cities.findIndex(({ title }) => title === body.city)
+    const first = distance < 0 ? 4 : Math.ceil(distance / 2)
+    const rate = (method: string, from: number, to: number) => ({
+      method,
+      min_delivery_date: from,
+      max_delivery_date: to,
+    })
+    return [
+      rate('courier', first + 1, first + 2),
+      rate('generalpickup', first + 1, first + 4),
+      ...(distance < 0 ? [] : [rate('vlpickup', 0, 2)]),
+    ]
+  },
+
+  /** Customers of the chosen segment get another 5 percent off what their level pays. */
+  'POST /api/ext/bx-segment/personal-discount-by-rules/:size': (call: Call<{ rule_ids: string[] }>) => {
+    const { record } = customerOf(call)
+    const product = getStockedProducts(call.shop).find(({ sizes }) => sizes.some(({ id }) => id === +call.params.size))
+    if (!product || !record.need_check_customer_segment || !call.body.rule_ids.length) return null
+    const size = sizeInCity(product, product.sizes.find(({ id }) => id === +call.params.size)!, call.cityId)
+    const level = size.prices_by_discount_levels[`level_${record.loyalty_program?.current_level?.percent_discount}`]
+    const before = size.stretch_mark?.price ?? level?.total ?? size.price_rule!
+    const amount = Math.round(before * 0.05)
+    const others = size.stretch_mark ? size.stretch_mark.rules_info : (level?.discount_info ?? size.discount_info)
+    return {
+      total_amount: before - amount,
+      discount_info: [
+        ...(others ?? []).map(({ rule_id: _, ...line }: { rule_id?: unknown }) => line),
+        { title: 'Персональное предложение', amount },
+      ],
+    }
+  },
+
+  'GET /api/ext/bx-user/get/stretch-mark/:id/is-show': call =>
+    Number(call.params.id) !== membersOnly || customerOf(call).record.loyalty_program?.status === 1,
+}
