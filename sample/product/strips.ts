@@ -31,7 +31,7 @@ export function stripOf(kind: ProductCase | undefined, price: number): ProductSt
     },
     stripEnding: { ...strip, date_end: moscowText(Date.now() + 20_000), layout_code: 'gold_mode' },
     stripEnded: { ...strip, date_end: moscowText(Date.now() - day) },
-    stripForMembers: { ...strip, id: membersOnly, is_need_check_customer: true, layout_code: 'gray_mode' },
+    stripForMembers: { ...strip, is_need_check_customer: true, layout_code: 'gray_mode' },
     stripForNewApps: { ...strip, text: 'Подарок за установку приложения: −20%', count_days_mobile_download: 7 },
     stripForGuests: {
       ...strip,
@@ -58,6 +58,3 @@ export function stripOf(kind: ProductCase | undefined, price: number): ProductSt
   }
   return (kind && kinds[kind]) ?? null
 }
-
-/** The strip that members of the loyalty programme alone may see. */
-export const membersOnly = 245

@@ -7,7 +7,6 @@ import type { StockedProduct } from '../assortment/products'
 import { getStockedProducts } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
 import { sizeInCity } from '../product/sizeInCity'
-import { membersOnly } from '../product/strips'
 
 const findByKey = ({ shop }: Call, key: string) => getStockedProducts(shop).find(({ record }) => record.url_key === key)
 
@@ -95,7 +94,4 @@ export const products: Answers = {
       ],
     }
   },
-
-  'GET /api/ext/bx-user/get/stretch-mark/:id/is-show': call =>
-    Number(call.params.id) !== membersOnly || customerOf(call).record.loyalty_program?.status === 1,
 }
