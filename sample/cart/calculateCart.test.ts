@@ -4,8 +4,8 @@ import { getProducts, type StockedProduct } from '../assortment/products'
 import { calculateCart } from './calculateCart'
 
 const products = getProducts().filter(({ sizes }) => sizes[0].inWarehouse > 3)
-const reducedTwice = products.find(({ record }) => record.special_price && record.price_rule)!
-const plain = products.find(({ record }) => !record.special_price && !record.price_rule)!
+const reducedTwice = products.find(({ record }) => record.special_price && record.price_rule! < record.special_price)!
+const plain = products.find(({ record }) => record.price_rule === record.regular_price)!
 
 /** A cart of first sizes; `left` pieces of each are in stock. */
 const calculate = (...lines: [product: StockedProduct, qty: number, left?: number][]) =>
@@ -48,6 +48,6 @@ test.for([
   ['too many pieces', 21, 99, 3001, false],
   ['nothing in stock', 1, 0, 3001, false],
 ] as const)('%s: may it be ordered?', ([, qty, left, regular_price, isAllowed]) => {
-  const product = { ...plain, record: { ...plain.record, regular_price } }
+  const product = { ...plain, record: { ...plain.record, regular_price, price_rule: regular_price } }
   expect(calculate([product, qty, left]).can_process_to_checkout).toBe(isAllowed)
 })

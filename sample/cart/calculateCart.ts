@@ -1,6 +1,6 @@
-import type { CartData, CartItemData, CartMessage, CartTotals, DiscountAmount } from '@/data/records/cart'
-import type { Product } from '@/data/records/product'
+import type { CartData, CartItemData, CartMessage, CartTotals } from '@/data/records/cart'
 import type { StockedProduct, StockedSize } from '../assortment/products'
+import { priceOf } from '../product/priceOf'
 import type { Cart, CartLine } from './carts'
 
 /** Of one order. The least sum itself is not enough. */
@@ -47,8 +47,7 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
   const { record, categories } = product
   const left = size.inWarehouse
   const qty = left ? Math.min(wanted, left) : wanted
-  const discounts = discountsOf(record)
-  const price = record.regular_price! - sumOf(discounts.map(({ amount }) => amount))
+  const { regularPrice, specialPrice, price, discounts } = priceOf(product, size)
   return {
     item_id: id,
     product_id: productId,
@@ -65,10 +64,10 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
     categories_full_names: categories.map(({ name }) => name).join('/'),
     idmfc: record.product_idfmc,
     product_idfmc: record.product_idfmc,
-    regular_price: record.regular_price!,
-    special_price: record.special_price ?? null,
+    regular_price: regularPrice,
+    special_price: specialPrice,
     price_per_unit: price,
-    row_total_original: record.regular_price! * qty,
+    row_total_original: regularPrice * qty,
     row_total_with_discount: price * qty,
     row_correct_total: price * qty,
     discount_info: discounts.map(({ title, amount }) => ({ title, amount: amount * qty })),
@@ -76,15 +75,6 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
     error: left ? '' : 'Этого размера больше нет в наличии',
     warning: qty < wanted ? `Осталось только ${left} шт.` : '',
   }
-}
-
-/** What leads from the old price of one piece to today's. */
-function discountsOf({ regular_price = 0, special_price, price_rule }: Product): DiscountAmount[] {
-  const reduced = special_price ?? regular_price
-  return [
-    { title: 'Распродажа', amount: regular_price - reduced },
-    { title: 'Дополнительная скидка', amount: reduced - (price_rule ?? reduced) },
-  ].filter(({ amount }) => amount)
 }
 
 function calculateTotals(lines: CartItemData[]): CartTotals {

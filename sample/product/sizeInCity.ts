@@ -1,22 +1,9 @@
-import type { ChosenSize, DiscountLine, SizeStockEntry } from '@/data/records/product'
+import type { ChosenSize, SizeStockEntry } from '@/data/records/product'
 import { shopsOfCity } from '../assortment/findProducts'
 import type { StockedProduct, StockedSize } from '../assortment/products'
 import { levelPrices } from './levelPrices'
+import { priceOf } from './priceOf'
 import { stripOf } from './strips'
-
-/** What one size costs everybody, and why it is less than the regular price. */
-function priceOf({ record, sizes, case: kind }: StockedProduct, size: StockedSize) {
-  const surcharge = kind === 'priceBySize' ? sizes.indexOf(size) * 100 : 0
-  const regularPrice = record.regular_price! + surcharge
-  const specialPrice = record.special_price ? record.special_price + surcharge : null
-  const price = record.price_rule! + surcharge
-  const beforeRules = specialPrice ?? regularPrice
-  const discounts: DiscountLine[] = [
-    { title: 'Сезонная скидка', amount: regularPrice - beforeRules },
-    { title: 'Скидка выходного дня', amount: beforeRules - price },
-  ].filter(({ amount }) => amount)
-  return { regularPrice, specialPrice, price, discounts }
-}
 
 /** Price and stock of a size, as customers of a city see them. */
 export function sizeInCity(product: StockedProduct, size: StockedSize, cityId: number): ChosenSize {

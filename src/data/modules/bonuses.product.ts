@@ -1,6 +1,7 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../clients/client'
+import { customerAttribute } from '../customerAttribute'
 import { bonuses } from '../endpoints/bonuses'
 import { logFailure } from '../logFailure'
 import type { CalculatedPriceByBonuses } from '../records/product'
@@ -59,8 +60,7 @@ export async function fetchPriceToPayWithBonus(
 const headersFor = (clientId: string) => ({ 'callback-version': 'v1', 'client-id': clientId })
 
 /** The customer's number in the loyalty programme; empty for who has none. */
-const getClientId = ({ user }: State) =>
-  user.current?.custom_attributes?.find(({ attribute_code }) => attribute_code === 'bpm_contact_id')?.value || ''
+const getClientId = ({ user }: State) => customerAttribute(user.current, 'bpm_contact_id') || ''
 
 function logBonusesFailure(failure: unknown, prefix: string, tag: string, { user }: State) {
   const { code = '' } = Object(failure) as { code?: number | string }

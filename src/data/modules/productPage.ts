@@ -8,14 +8,6 @@ import type { ProductState } from './product'
 
 const set = setterOf<ProductState>()
 
-/** What a member of the loyalty programme always has off, in percent. */
-const levelOf = ({ state }: Store) => {
-  const { loyalty_program } = (state.user.current ?? {}) as {
-    loyalty_program?: { status?: number; current_level?: { percent_discount: number } }
-  }
-  return (loyalty_program?.status && loyalty_program.current_level?.percent_discount) || 0
-}
-
 /** The part of the module "product" that holds one product: the one on its page, or in the cart's product dialog. */
 export const productPage = {
   getters: {
@@ -44,18 +36,18 @@ export const productPage = {
     isDeliveryAvailable: ({ current }: ProductState) => !!current?.availableForOnlineBuyCourier,
 
     stretchMark: ({ current }: ProductState) => current?.stretch_mark ?? null,
-    personalDiscountStretchmark: ({ current }: ProductState, store: Store) =>
-      levelDiscounts(current, `level_${levelOf(store)}`).personalDiscountStretchmark,
-    personalDiscountByDiscountLevel: ({ current }: ProductState, store: Store) =>
-      levelDiscounts(current, `level_${levelOf(store)}`).personalDiscountByDiscountLevel,
-    personalDiscount: ({ current }: ProductState, store: Store) =>
-      levelDiscounts(current, `level_${levelOf(store)}`).personalDiscount,
+    personalDiscountStretchmark: ({ current }: ProductState, { getters }: Store) =>
+      levelDiscounts(current, getters['user/personalDiscountLevel']).personalDiscountStretchmark,
+    personalDiscountByDiscountLevel: ({ current }: ProductState, { getters }: Store) =>
+      levelDiscounts(current, getters['user/personalDiscountLevel']).personalDiscountByDiscountLevel,
+    personalDiscount: ({ current }: ProductState, { getters }: Store) =>
+      levelDiscounts(current, getters['user/personalDiscountLevel']).personalDiscount,
 
     /** What the price depends on; `getDiscountPresentation` takes it too. */
-    priceQuestion: (state: ProductState, store: Store): PriceQuestion => ({
+    priceQuestion: (state: ProductState, { getters }: Store): PriceQuestion => ({
       product: state.current,
-      level: levelOf(store),
-      isSignedIn: !!store.state.user.token,
+      level: getters['user/levelLoyaltyProgram'],
+      isSignedIn: !!getters['user/getUserToken'],
       segment: state.segmentPersonaDiscount,
       bonuses: state.calculatedFinallyPriceProductByBonuses,
     }),

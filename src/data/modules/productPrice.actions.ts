@@ -11,7 +11,7 @@ export async function getPersonalDiscountSegment(
   { productId }: { productId: number },
 ) {
   const isNewest = newestOnly(state, 'price of the segment')
-  if (!isSegmentNeeded(state, getters) || !getters['user/getUserToken']) {
+  if (!getters['user/isNeedCheckCustomerSegment'] || !getters['user/getUserToken']) {
     return commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null })
   }
   try {
@@ -25,14 +25,6 @@ export async function getPersonalDiscountSegment(
     const prefix = 'Ошибка получения персональных сегментов :: '
     throw logFailure(failure, prefix, ['product', 'getPersonalDiscountSegment'], { data: { productId } })
   }
-}
-
-/** A promotion's strip that must show stands in place of personal discounts. */
-function isSegmentNeeded({ user }: Store['state'], getters: Store['getters']) {
-  const isStripForced = !getters['product/personalDiscount'] && getters['product/stretchMark']?.force_to_show_stretch
-  return (
-    !isStripForced && !!(user.current as { need_check_customer_segment?: boolean } | null)?.need_check_customer_segment
-  )
 }
 
 function getRuleIds(getters: Store['getters']) {

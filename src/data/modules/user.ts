@@ -5,7 +5,7 @@ import { keyValueStorage } from '../keyValueStorage'
 import type { Customer, CustomerAddressList, UserRedemption, WebPushData } from '../records/customer'
 import { requiresAuthGuard } from '../requiresAuthGuard'
 import { setterOf } from '../setterOf'
-import { lazyActions } from '../store'
+import { lazyActions, type Store } from '../store'
 
 interface UserState {
   /** Milliseconds since 1970; 0 in a browser. */
@@ -145,6 +145,10 @@ export const user = {
       !!current && (customerAttribute(current, 'is_email_confirmed') ?? '0') === '0',
     levelLoyaltyProgram,
     personalDiscountLevel: (state: UserState) => `level_${levelLoyaltyProgram(state)}`,
+    /** A promotion's strip that must show stands in place of personal discounts. */
+    isNeedCheckCustomerSegment: ({ current }: UserState, { getters }: Store) =>
+      !!current?.need_check_customer_segment &&
+      (!!getters['product/personalDiscount'] || !getters['product/stretchMark']?.force_to_show_stretch),
     getIsDeniedPush: (state: UserState) => state.notificationStatus === deniedNotificationStatus,
   },
   mutations,
