@@ -45,6 +45,12 @@ export const readUserToken = (): string =>
 export const readCartToken = (): string | undefined =>
   isServer ? undefined : readStored('shop/carts/current-cart-token')
 
+/** For logs: a customer's cart has a number, while a guest's token opens the cart to whoever reads it. */
+export function readCartNumber() {
+  const token = readCartToken()
+  return token && /^\d+$/.test(token) ? token : undefined
+}
+
 function readStored(key: string) {
   const text = localStorage.getItem(key)?.replaceAll('"', '')
   return text && text !== 'null' ? text : undefined

@@ -1,0 +1,23 @@
+import { setTrackerContactId } from '@/analytics/trackers'
+import { customerAttribute } from './customerAttribute'
+import { contactIdAttribute } from './endpoints/userKeys'
+import { logUserError } from './logUserError'
+import type { Customer } from './records/customer'
+import type { Store } from './store'
+
+/** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
+export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
+  const token = customer.extension_attributes?.login_token
+  commit('user/SET_USER_TOKEN', token)
+  if (token && state.config.isMobileApp) {
+    // The shell misses it until the next start; that is no reason to stop half-way.
+    await import('@/native/saveUserTokenToPreferences')
+      .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(token))
+      .catch(failure => void logUserError(failure, 'Ошибка сохранения токена в приложении', 'processLoginResult'))
+  }
+  await dispatch('user/userInfoLoaded', customer)
+  await dispatch('user/setUserRedemption', customer)
+  dispatch('user/sendTokenToServer').catch(() => {}) // it reports its failures itself
+  const contactId = customerAttribute(customer, contactIdAttribute)
+  if (contactId) setTrackerContactId(contactId)
+}
