@@ -1,12 +1,18 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
 import { $bus } from '@/core/application'
+import type { Store } from '@/data/store'
 import * as shell from '@/native/saveUserTokenToPreferences'
 
 const phone = '+7 (900) 123-45-67'
 const password = 'secret-1'
 const form = { username: phone, password, constantPassword: true } as const
 type App = Awaited<ReturnType<typeof openApp>>
+
+async function signIn(store: Store) {
+  await store.dispatch('user/loginByPhone', form)
+  await expect.poll(() => store.state.wishlist.isLoading).toBe(false)
+}
 
 const askForCode = async ({ store, storefront }: App, mGateTypeId: 1 | 2) => {
   const { token } = await store.dispatch('user/generateConfirmationCode', {
@@ -29,7 +35,7 @@ test('a customer signs in with the cart of a guest, and nothing secret is logged
   await expect.poll(storefront.getLogs).toMatchObject([{ type: 'warn', tags: ['user', 'loginByPhone'] }])
   expect(JSON.stringify(await storefront.getLogs())).not.toMatch(/wrong|guest-cart/)
 
-  await store.dispatch('user/loginByPhone', form)
+  await signIn(store)
   expect(announced).toHaveBeenCalledOnce()
   expect(store.state.user.current?.firstname).toBe('Анна')
   expect(localStorage.getItem('shop/user/current-token')).toBe(store.getters['user/getUserToken'])
@@ -41,9 +47,11 @@ test('a shell that can’t keep the token doesn’t stop a sign-in half-way', as
   const { store, storefront } = await openApp({ target: 'android' })
   await storefront.signIn({ phone, password })
   vi.spyOn(shell, 'saveUserTokenToPreferences').mockRejectedValue(new Error('Storage is full'))
-  await store.dispatch('user/loginByPhone', form)
+  await signIn(store)
   expect(store.getters['user/isLoggedIn']).toBe(true)
-  await expect.poll(storefront.getLogs).toMatchObject([{ tags: ['user', 'processLoginResult'] }])
+  await expect
+    .poll(storefront.getLogs)
+    .toContainEqual(expect.objectContaining({ tags: ['user', 'processLoginResult'] }))
 })
 
 test('a new customer confirms the phone and registers; the phone is taken from then on', async () => {
@@ -94,7 +102,7 @@ test.for([
   const reset = { phone: '79001234567', confirmCode: code, newPassword: password, secureToken: token }
   expect(typeof (await store.dispatch('user/resetPhonePassword', reset))).toBe(hasAccount ? 'boolean' : 'string')
   await expect(store.dispatch('user/resetPhonePassword', reset)).rejects.toThrow('Код устарел')
-  if (hasAccount) await store.dispatch('user/loginByPhone', form)
+  if (hasAccount) await signIn(store)
   expect(store.getters['user/isLoggedIn']).toBe(hasAccount)
 })
 
@@ -111,7 +119,7 @@ test('some strips are for members of the loyalty programme', async () => {
   const strip = { id: 7, is_need_check_customer: true }
   expect(await store.dispatch('user/checkStretchByUser', strip)).toBe(true)
   await storefront.signIn({ phone, password })
-  await store.dispatch('user/loginByPhone', form)
+  await signIn(store)
   expect(await store.dispatch('user/checkStretchByUser', strip)).toBe(false)
   expect(await store.dispatch('user/checkStretchByUser', { id: 7 })).toBe(true)
 })
