@@ -25,6 +25,7 @@ const clientFiles = {
       imports: ['index.html'],
     },
   }),
+  'assets/DefaultLayout-c3.css': 'main{color:red}',
   'assets/index-a1.js': 'start()',
   'assets/index-a1.js.br': brotliCompressSync('start()'),
   'service-worker.js': 'self.skipWaiting()',
@@ -99,8 +100,12 @@ test('requests of other kinds get answers of their own', async () => {
 test('a page carries the files of its screen and admits one inline script', async () => {
   await start('page', { externalMetaTags: { domainSecurity: { name: 'p:domain_verify', content: 'a"b' } } })
   const { headers, body } = await ask('/', { headers: { 'accept-encoding': 'gzip;q=0' } })
-  expect(body).toContain('<link rel="stylesheet" crossorigin href="/assets/DefaultLayout-c3.css">')
-  expect(body).toContain('<link rel="modulepreload" crossorigin href="/assets/DefaultLayout-b2.js">')
+  expect(body).toContain(
+    '<style>main{color:red}</style><link rel="stylesheet" disabled crossorigin href="/assets/DefaultLayout-c3.css">',
+  )
+  expect(body).toContain(
+    '<link rel="modulepreload" fetchpriority="low" crossorigin href="/assets/DefaultLayout-b2.js">',
+  )
   expect(body.match(/index-a1\.js/g)).toHaveLength(1)
   expect(body).toContain('<meta name="p:domain_verify" content="a&#34;b">')
   const { version } = JSON.parse((await ask('/version')).body)

@@ -63,7 +63,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
   addPages(
     server,
     { ...options, version },
-    createPageTemplate(readBuilt('index.html'), manifest, Object.values(options.externalMetaTags)),
+    createPageTemplate(readBuilt('index.html'), manifest, Object.values(options.externalMetaTags), readBuilt),
   )
   return server
 }

@@ -4,21 +4,36 @@ import type { RenderedPage } from '@/app/entry-server'
 export type Manifest = Record<string, { file: string; css?: string[]; assets?: string[]; imports?: string[] }>
 type Page = Pick<RenderedPage, 'html' | 'state' | 'head' | 'modules'>
 
+/** The page shows without its scripts: what is seen comes first. */
+const afterPictures = 'fetchpriority="low"'
+/** The link keeps the build's loader from fetching the file once more, and the browser from fetching it at all. */
+const inlineStyles = (file: string, text: string) =>
+  `<style>${text.trim()}</style><link rel="stylesheet" disabled crossorigin href="/${file}">`
 const slots = /<\/head>|<div id="app">|<\/body>/g
 
 export type PageTemplate = ReturnType<typeof createPageTemplate>
 
-/** Puts rendered pages into the built index.html. */
+/**
+ * Puts rendered pages into the built index.html. Styles stand in the page itself: it paints without waiting for further
+ * files.
+ */
 export function createPageTemplate(
-  indexHtml: string,
+  builtHtml: string,
   manifest: Manifest,
   metaTags: { name: string; content: string }[],
+  readStyles: (file: string) => string,
 ) {
+  const styles = new Map(
+    Object.values(manifest).flatMap(({ css = [] }) => css.map(file => [file, inlineStyles(file, readStyles(file))])),
+  )
+  const indexHtml = builtHtml
+    .replace(/<link rel="stylesheet"[^>]* href="\/(.+?)">/g, (link, file) => styles.get(file) ?? link)
+    .replace('<script type="module"', `$& ${afterPictures}`)
   const metas = metaTags
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
     .join('')
 
-  /** The drawn screens' own files: their styles have to be there before the first paint, their scripts soon after. */
+  /** What the drawn screens need: their styles for the first paint, their scripts soon after. */
   function links(modules: string[]) {
     const files = new Set<string>()
     const seen = new Set<string>()
@@ -31,7 +46,7 @@ export function createPageTemplate(
     }
     modules.forEach(collect)
     return [...files]
-      .map(file => `<link rel="${file.endsWith('.css') ? 'stylesheet' : 'modulepreload'}" crossorigin href="/${file}">`)
+      .map(file => styles.get(file) ?? `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`)
       .join('')
   }
 

@@ -13,6 +13,9 @@ declare global {
   }
 }
 
+/** A phone takes a while for each step of the start. In between it answers to the customer. */
+const pause = () => new Promise(resolve => setTimeout(resolve))
+
 export async function startClient(): Promise<Application> {
   // The customer is known in the browser alone, so what the server holds of one is never taken over.
   const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
@@ -21,11 +24,13 @@ export async function startClient(): Promise<Application> {
   const application = await buildApp({ config: buildConfig, initialState, isRendered })
   const { app, store, router } = application
   startTrackers()
+  await pause()
 
   if (!isRendered) await (await import('./startUnrendered')).startUnrendered(application)
 
   app.use(router)
   await router.isReady()
+  await pause()
   // An older version's files are gone from the server: the page that needs them is opened there.
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => location.assign(to.fullPath))
   app.mount('#app')

@@ -5,6 +5,7 @@ import { bxProduct, productEndpoints } from '../endpoints/productEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { listingQuestion } from '../listings/listingQuestion'
 import { logFailure } from '../logFailure'
+import { keepListed } from '../products/keepListed'
 import { prepareProduct, prepareProducts } from '../products/prepareProduct'
 import type { FilterChoice } from '../records/category'
 import type { Product, ProductListReply } from '../records/product'
@@ -62,7 +63,7 @@ export async function fetchCatalogProductList(
     )
     if (!reply?.items) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
     if (!isNewest() || !isWanted()) return false
-    const items = prepareProducts({ products: reply.items, ...siteOf(store) })
+    const items = prepareProducts({ products: reply.items.map(keepListed), ...siteOf(store) })
     commit('product/product/UPD_PRODUCTS', { products: { ...reply, items }, append })
     return true
   } catch (failure) {

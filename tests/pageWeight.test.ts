@@ -1,0 +1,34 @@
+import { gzipSync } from 'node:zlib'
+import { devices, type Page, type Response } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+/**
+ * What a page may load at the first visit, on a phone and until it has settled: KB of script (as gzip), of the page with
+ * its styles and of fonts (as sent), and the number of requests. A new page adds its row.
+ */
+test.for([
+  { path: '/error', script: 63, html: 14, fonts: 33, requests: 15 },
+  { path: '/', script: 72, html: 24, fonts: 33, requests: 30 },
+])('$path loads no more than it may', async ({ path, ...limits }, { openPage }) => {
+  const answers: Response[] = []
+  const prepare = (page: Page) => page.on('response', answer => answers.push(answer))
+  const page = await openPage(path, { ...devices['Pixel 7'], prepare })
+  for (let count = 0; count < answers.length; ) {
+    count = answers.length
+    await page.waitForTimeout(2000)
+  }
+
+  const files = await Promise.all(answers.map(weigh))
+  const sum = (kind: string) => files.reduce((sum, file) => sum + (file.kind === kind ? file.size / 1024 : 0), 0)
+  const loaded = { script: sum('script'), html: sum('document'), fonts: sum('font'), requests: files.length }
+  const excess = Object.entries(loaded).filter(([name, size]) => size > limits[name as keyof typeof limits])
+  expect(excess, files.map(file => Object.values(file).join(' ')).join('\n')).toEqual([])
+})
+
+async function weigh(answer: Response) {
+  const kind = answer.request().resourceType()
+  const { responseBodySize } = await answer.request().sizes()
+  const size = kind === 'script' ? gzipSync(await answer.body()).length : responseBodySize
+  return { kind, size, path: new URL(answer.url()).pathname }
+}
