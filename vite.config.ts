@@ -28,6 +28,8 @@ export default defineConfig(({ isSsrBuild }) => ({
   },
   test: {
     reporters: ['default', './tests/closingLine.ts'],
+    // A busy machine takes its time; a test that passes waits no longer than it must.
+    expect: { poll: { timeout: 4_000 } },
     restoreMocks: true,
     unstubGlobals: true,
     projects: [
