@@ -161,7 +161,8 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
 /** The search index fails with a status, the storefront API with an error inside the answer. */
 function sendFailure(error: Error & { statusCode?: number }, request: FastifyRequest, reply: FastifyReply) {
   const isRefusal = error instanceof Refusal
-  if (!isRefusal) console.error(`The sample storefront failed at ${request.method} ${request.url}:`, error)
+  // The address itself may hold a customer's token.
+  if (!isRefusal) console.error(`The sample storefront failed at ${request.method} ${request.routeOptions.url}:`, error)
   const code = isRefusal ? error.code : (error.statusCode ?? 500)
   const isIndex = /^\/(es|elastic)\//.test(request.url)
   return reply.code(isRefusal && !isIndex ? 200 : code).send({ result: { error: error.message }, code })

@@ -66,7 +66,7 @@ interface Sized {
   '*': string
 }
 /** Nobody needs larger ones, and a drawing takes its whole area in memory. */
-const toSize = (text: string, usual: number) => Math.min(Number(text) || usual, 2_000)
+const toSize = (text: string, usual: number) => Math.min(Math.max(Math.round(Number(text)) || usual, 1), 2_000)
 
 /** Pictures as the resizing service and the plain media folder deliver them. */
 export function addPictures(server: FastifyInstance) {
