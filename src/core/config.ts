@@ -80,7 +80,7 @@ export const buildConfig = {
       delivery: ['delivery'],
       myAccount: ['reviews', 'bonuses', 'returns', 'vl-checkout'],
       product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],
-      cart: ['bonuses', 'vl-checkout', 'stretch-marks'],
+      cart: ['basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
     } as Record<string, string[]>,
   },
 

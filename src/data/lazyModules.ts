@@ -21,6 +21,7 @@ export type LazyModuleKey = keyof typeof lazyModuleLoaders
 
 /** Every page has a part of these (registerCoreStoreModules.ts). The whole module comes as feature modules do. */
 const wholeModuleLoaders = {
+  basket: async () => (await import('./modules/basket')).basket,
   category: async () => (await import('./modules/category')).category,
   product: async () => (await import('./modules/product')).product,
 }

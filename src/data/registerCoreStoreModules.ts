@@ -1,7 +1,7 @@
 import type { LazyModuleKey } from './lazyModules'
 import { attribute } from './modules/attribute'
 import { bannerSlider } from './modules/banner-slider'
-import { basket } from './modules/basket'
+import { basketFrame } from './modules/basket.frame'
 import { categoryFrame } from './modules/category.frame'
 import { claims } from './modules/claims'
 import { clientDevice } from './modules/client-device'
@@ -31,7 +31,7 @@ const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, object> = {
   geo,
   ui,
   url,
-  basket,
+  basket: basketFrame,
   user,
   category: categoryFrame,
   product: productFrame,

@@ -7,8 +7,10 @@ test('an action whose code does not load fails in words, and works once the conn
   const store = createStore()
   let isOnline = false
   const actions = () =>
-    isOnline ? basket.actions() : Promise.reject(new TypeError('Failed to fetch module: /assets/basket.actions.js'))
-  await store.register('basket', { ...basket, actions })
+    isOnline
+      ? import('./modules/basket.lines')
+      : Promise.reject(new TypeError('Failed to fetch module: /assets/basket.lines.js'))
+  await store.register('basket', { ...basket, actions: actions as never })
   await expect(store.dispatch('basket/setEmptyCart')).rejects.toThrow(/^Network Error$/)
   isOnline = true
   await store.dispatch('basket/setEmptyCart')

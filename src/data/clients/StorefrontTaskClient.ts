@@ -1,6 +1,6 @@
 import type { Call } from './call'
 import type { ApiError, RequestOptions, TaskClient } from './client'
-import { getApiHeaders, getDefaultHeaders, readUserToken } from './headers'
+import { getApiHeaders, getDefaultHeaders, readCartToken, readUserToken } from './headers'
 import { checkMissingQuote, checkSessionExpired } from './responseChecks'
 
 /** These GETs change something on the server. */
@@ -25,6 +25,7 @@ export abstract class StorefrontTaskClient implements TaskClient {
 
   private async request<T>(method: Call['method'], path: string, body: unknown, options: RequestOptions = {}) {
     const token = readUserToken()
+    const cartToken = readCartToken()
     try {
       return await this.send<T>({
         isRepeatable: method === 'GET' && !changingGets.test(path),
@@ -42,7 +43,7 @@ export abstract class StorefrontTaskClient implements TaskClient {
     } catch (failure) {
       const { message } = failure as ApiError
       checkSessionExpired(message, token)
-      checkMissingQuote(message)
+      checkMissingQuote(message, cartToken)
       throw failure
     }
   }

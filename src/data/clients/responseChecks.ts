@@ -1,5 +1,6 @@
 import { getStore, isServer } from '@/core/application'
 import { logToElk } from '@/data/logToElk'
+import { readCartToken } from './headers'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
 export interface CheckedResponse {
@@ -28,9 +29,12 @@ export function checkSessionExpired(message: string | undefined, expiredToken: s
   settle(getStore().dispatch('user/logout', { expiredToken }))
 }
 
-/** The server no longer knows the cart: forget it, so that the next cart action creates a new one. */
-export function checkMissingQuote(message?: string) {
-  if (!message?.includes('Нет такого объекта с quoteId = ')) return
+/**
+ * The server no longer knows the cart that the failed call named: forget it, so that the next cart action creates a new
+ * one. Of several such calls the last may come back when that has happened already.
+ */
+export function checkMissingQuote(message: string | undefined, cartToken: string | undefined) {
+  if (!message?.includes('Нет такого объекта с quoteId = ') || cartToken !== readCartToken()) return
   settle(getStore().dispatch('basket/setEmptyCart'))
   if (!isServer) localStorage.removeItem('shop/carts/current-cart-token')
 }

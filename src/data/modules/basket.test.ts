@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ProductListReply } from '@/data/records/product'
 
 const cartKey = 'shop/carts/current-cart-token'
@@ -26,19 +26,124 @@ test('who signed in gets a cart of their own in place of the guest’s', async (
   expect(await storefront.getCalls('/api/cart/create')).toHaveLength(1)
 })
 
-test('the number of products comes with their sizes, until the server forgets the cart', async () => {
-  const { store, taskClient, esTaskClient } = await openApp()
-  localStorage.setItem(cartKey, await taskClient.post('/api/cart/create?token='))
-  const { items } = await esTaskClient.post<ProductListReply>('/elastic/product/load-products-for-catalog', {})
-  const size = items.flatMap(item => item.configurable_children ?? []).find(child => child.childAvailableForOnlineBuy)!
-  const add = () => taskClient.post('/api/cart/add-item', { cartItem: { product_id: size.id, qty: 1 } })
-  await add()
+type App = Awaited<ReturnType<typeof openApp>>
 
+/** Sizes of different models, as the product page hands them over. */
+async function findSizes({ esTaskClient }: App) {
+  const { items } = await esTaskClient.post<ProductListReply>('/elastic/product/load-products-for-catalog', {
+    size: 20,
+  })
+  return items.flatMap(({ sku, configurable_children = [] }) => {
+    const size = configurable_children.find(child => child.childAvailableForOnlineBuy)
+    return size ? [{ sku, childId: size.id, childSku: size.sku, childProductSize: size.product_size }] : []
+  })
+}
+
+test('two products that a guest adds at once lie in one cart, until the server forgets it', async () => {
+  const app = await openApp()
+  const { store, storefront } = app
+  const products = (await findSizes(app)).slice(0, 2)
+  await Promise.all(products.map(product => store.dispatch('basket/addItem', { product })))
+  expect(await storefront.getCalls('/api/cart/create')).toHaveLength(1)
+  expect(store.state.basket.productCount).toBe(2)
   await store.dispatch('basket/fetchShortCartInfo')
-  expect(store.state.basket).toMatchObject({ productCount: 1, productIdsInCart: [size.id] })
+  expect(store.state.basket.productIdsInCart.sort()).toEqual(products.map(({ childId }) => childId).sort())
 
   localStorage.setItem(cartKey, 'lost')
   await expect(store.dispatch('basket/fetchShortCartInfo')).rejects.toThrow('Нет такого объекта')
   await expect.poll(() => store.state.basket.productCount).toBe(0)
   expect(localStorage.getItem(cartKey)).toBeNull()
+})
+
+async function openFullCart() {
+  const app = await openApp()
+  const [first, second] = await findSizes(app)
+  for (const product of [first, second]) await app.store.dispatch('basket/addItem', { product })
+  await app.store.dispatch('basket/fetchItems')
+  const readLines = () => app.store.getters['basket/productsInCart'].map(({ product_id, qty }) => [product_id, qty])
+  return { ...app, first, second, readLines }
+}
+
+test('lines change, and what is chosen of them makes the next order', async () => {
+  const { store, readLines, first, second } = await openFullCart()
+  const { getters } = store
+  const [line, other] = getters['basket/productsInCart']
+  const { item_id, product_id } = line
+  await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
+  expect(readLines()).toEqual([
+    [first.childId, 2],
+    [second.childId, 1],
+  ])
+  expect(store.state.basket).toMatchObject({ productCount: 3, buttonsDisabled: false })
+
+  expect(getters['basket/selectedList']).toHaveLength(2)
+  await store.dispatch('basket/updateMonocartInfo', { list: [item_id] })
+  expect(getters['basket/selectedProductsQty']).toBe(2)
+  const [sum] = getters['basket/getMonocartTotals']
+  expect(sum.value).toBe(line.regular_price * 2)
+
+  await store.dispatch('basket/removeItem', { product: other })
+  expect(readLines()).toEqual([[first.childId, 2]])
+  await store.dispatch('basket/clear')
+  expect(getters['basket/cartIsEmpty']).toBe(true)
+})
+
+test('an answer that comes late doesn’t undo a newer one', async () => {
+  const { store, taskClient, readLines, first, second } = await openFullCart()
+  const [{ item_id, product_id }] = store.getters['basket/productsInCart']
+  let deliver = () => {}
+  const isDelivered = new Promise<void>(resolve => {
+    deliver = resolve
+  })
+  const { get } = taskClient
+  const asked = vi.fn()
+  vi.spyOn(taskClient, 'get').mockImplementationOnce(async (...call) => {
+    const answer = await get.apply(taskClient, call)
+    asked()
+    await isDelivered
+    return answer as never
+  })
+  const late = store.dispatch('basket/fetchItems')
+  await expect.poll(() => asked).toHaveBeenCalled()
+  await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
+  deliver()
+  await late
+  expect(readLines()).toEqual([
+    [first.childId, 2],
+    [second.childId, 1],
+  ])
+})
+
+test('after a lost answer the app knows what has happened, and does nothing twice', async () => {
+  const { store, storefront, readLines, first, second } = await openFullCart()
+  const [{ item_id, product_id }] = store.getters['basket/productsInCart']
+  await storefront.addFault({ path: '/api/ext/bx-basket/items-qty', do: 'lose', times: 1 })
+  await expect(store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })).rejects.toThrow()
+  expect(readLines()).toEqual([
+    [first.childId, 2],
+    [second.childId, 1],
+  ])
+
+  await storefront.addFault({ path: '/api/cart/add-item', do: 'lose', times: 1 })
+  await expect(store.dispatch('basket/addItem', { product: second })).rejects.toThrow()
+  expect(store.state.basket.productCount).toBe(4)
+
+  const gone = { item_id: 1, product_id, qty: 2 }
+  await expect(store.dispatch('basket/changeQty', gone)).rejects.toThrow('Попробуйте повторить действие позже')
+})
+
+test('a guest’s lines follow the customer from sign-in to sign-in', async () => {
+  const { store, storefront } = await openFullCart()
+  await store.dispatch('user/startSession')
+  await storefront.signIn({ phone: '+7 900 123-45-67', password: 'secret' })
+  const form = { username: '+7 900 123-45-67', password: 'secret', constantPassword: true } as const
+  for (const _ of 'ab') {
+    await store.dispatch('user/loginByPhone', form)
+    await expect.poll(() => store.state.basket.productCount).toBe(2)
+    await expect.poll(() => localStorage.getItem(cartKey)).toMatch(/^\d+$/)
+    await expect.poll(() => store.state.wishlist.isLoading).toBe(false)
+    await store.dispatch('user/logout')
+    expect(store.getters['basket/cartIsEmpty']).toBe(true)
+    expect(localStorage.getItem(cartKey)).toBeNull()
+  }
 })

@@ -1,86 +1,103 @@
-import type { CartData, CartWarningMessage, CouponInfoForSelectedProducts } from '../records/cart'
-import type { Product } from '../records/product'
+import { cartTotals, type SummaryRow, selectionTotals } from '../cart/cartTotals'
+import type { CartItemData } from '../records/cart'
 import { setterOf } from '../setterOf'
-
-/** What the app holds of a cart that is empty or not loaded yet. */
-type HeldCart = Partial<CartData> & Pick<CartData, 'items' | 'quote_id'>
-
-interface BasketState {
-  isLoading: boolean
-  /** The number of products has been loaded once. */
-  isShortCartInited: boolean
-  /** The last answer of the server. */
-  items: HeldCart
-  isLoadingCoupon: boolean
-  /** Number of pieces. */
-  productCount: number
-  /** A change is under way. */
-  buttonsDisabled: boolean
-  warningMessages: CartWarningMessage[]
-  recommendationBlock: { title: string; productList: Product[] }
-  /** Lines chosen for the next order. */
-  monocart: { selectedProductIds: number[] }
-  /** Sizes in the cart. */
-  productIdsInCart: number[]
-  /** In roubles. */
-  minOrderSum: number
-  couponInfoForSelectedProduct: CouponInfoForSelectedProducts
-  /** Delivery rates by city title. */
-  deliveryList: Record<string, unknown[]>
-  isDeliveryListLoading: boolean
-}
-
-export const emptyCart = (): HeldCart => ({
-  cart_global_messages: [],
-  cart_messages: [],
-  items: [],
-  max_amount: 0,
-  min_amount: 0,
-  qty_limit: 0,
-  quote_id: 0,
-})
+import { lazyActions, type Store } from '../store'
+import { type BasketState, basketFrame } from './basket.frame'
 
 const set = setterOf<BasketState>()
 
-const mutations = {
-  updIsInitedShortCart: set('isShortCartInited'),
-  setButtonsDisable: set('buttonsDisabled'),
-  setProductCount: set('productCount'),
-  saveItems: set('items'),
-  setIsLoading: set('isLoading'),
-  updProductIdsInCart: set('productIdsInCart'),
-  clearProductIdsInCart(state: BasketState) {
-    state.productIdsInCart = []
-  },
+/** The lines, with the prices that a coupon for some of them has brought. */
+function productsInCart({ items: { items }, couponInfoForSelectedProduct: coupon }: BasketState): CartItemData[] {
+  if (!coupon.couponCode) return items
+  return items.map(line => {
+    const recalculated = coupon.items.find(({ product_id }) => product_id === line.product_id)
+    if (!recalculated) return line
+    const { discount_info, row_total_with_discount } = recalculated
+    return { ...line, discount_info, row_total_with_discount }
+  })
 }
 
+const quantities = ({ items }: BasketState): Record<string, number> =>
+  Object.fromEntries(items.items.map(({ item_id, qty }) => [item_id, qty]))
+
+const isSelected = ({ monocart }: BasketState, { item_id }: CartItemData) =>
+  monocart.selectedProductIds.includes(item_id)
+
+/** The whole module; `basketFrame` is there on every page. */
 export const basket = {
-  state: (): BasketState => ({
-    isLoading: true,
-    isShortCartInited: false,
-    items: emptyCart(),
-    isLoadingCoupon: false,
-    productCount: 0,
-    buttonsDisabled: false,
-    warningMessages: [],
-    recommendationBlock: { title: '', productList: [] },
-    monocart: { selectedProductIds: [] },
-    productIdsInCart: [],
-    minOrderSum: 3000,
-    couponInfoForSelectedProduct: {
-      couponCode: '',
-      productsInfoForSelectedProducts: [],
-      totalsByCoupon: [],
-      items: [],
-    },
-    deliveryList: {},
-    isDeliveryListLoading: false,
-  }),
+  state: basketFrame.state,
   getters: {
-    cartIsEmpty: (state: BasketState) => state.productCount === 0,
+    ...basketFrame.getters,
+    cart: (state: BasketState) => ({ ...state.items, items: productsInCart(state) }),
+    productsInCart,
+    availableToChoseProductList: (state: BasketState) => productsInCart(state).filter(({ error }) => !error),
+    notAvailableToChoseProductList: (state: BasketState) => productsInCart(state).filter(({ error }) => error),
+    selectedProductIds: (state: BasketState) => state.monocart.selectedProductIds,
+    /** What the next order is made of: the chosen lines, or all that can be ordered. */
+    selectedList: (state: BasketState, { getters }: Store): CartItemData[] =>
+      state.monocart.selectedProductIds.length
+        ? getters['basket/productsInCart'].filter(line => isSelected(state, line))
+        : getters['basket/availableToChoseProductList'],
+    selectedProductsQty: (state: BasketState) =>
+      state.items.items.reduce((sum, line) => sum + (isSelected(state, line) ? line.qty : 0), 0),
+    productIdCartItemsToQtyMapping: quantities,
+    getWarningMessages: (state: BasketState) => state.warningMessages,
+    /** Rows of the summary, made from the server's totals. */
+    getTotals: () => cartTotals,
+    /** The same rows for the chosen lines alone. */
+    getMonocartTotals: (_: BasketState, { getters }: Store): SummaryRow[] =>
+      selectionTotals(getters['basket/selectedList']),
+    couponApplied: (state: BasketState) => state.couponInfoForSelectedProduct.couponCode,
+    getTotalsByCouponCartForSelectedProducts: ({ couponInfoForSelectedProduct: coupon }: BasketState) =>
+      coupon.couponCode ? coupon.totalsByCoupon : [],
+    /** False when lines or quantities have changed since the coupon was applied. */
+    isEqualSelectedProductsToCouponInfoProducts(state: BasketState) {
+      const { couponCode, productsInfoForSelectedProducts: covered } = state.couponInfoForSelectedProduct
+      const { selectedProductIds } = state.monocart
+      const now = quantities(state)
+      return (
+        !couponCode ||
+        (selectedProductIds.length === covered.length &&
+          selectedProductIds.every(id => covered.some(({ item_id, qty }) => item_id === id && qty && qty === now[id])))
+      )
+    },
   },
-  mutations,
-  actions: () => import('./basket.actions'),
+  mutations: {
+    ...basketFrame.mutations,
+    setSelectedProductIds(state: BasketState, ids: number[]) {
+      state.monocart.selectedProductIds = ids
+    },
+    setButtonsDisable: set('buttonsDisabled'),
+    setProductCount: set('productCount'),
+    saveItems: set('items'),
+    setWarningMessage: set('warningMessages'),
+    updProductIdsInCart: set('productIdsInCart'),
+    updCouponLoadingStatus: set('isLoadingCoupon'),
+    updateCouponInfoBySelectedProducts: set('couponInfoForSelectedProduct'),
+  },
+  /** One file for each subject. */
+  actions: {
+    ...lazyActions(
+      () => import('./basket.lines'),
+      'sync',
+      'fetchItems',
+      'fetchShortCartInfo',
+      'addItem',
+      'addItems',
+      'removeItem',
+      'changeQty',
+      'clear',
+      'updateMonocart',
+      'setSettings',
+      'setEmptyCart',
+      'updateMonocartInfo',
+      'updIsInitedShortCart',
+      'updProductIdsInCart',
+      'clearProductIdsInCart',
+      'setButtonsDisable',
+      'clearCartCouponForSelectedProducts',
+    ),
+  },
 }
 
 declare module '@/data/store' {

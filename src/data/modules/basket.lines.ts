@@ -1,0 +1,305 @@
+import { isServer } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { getTaskClient } from '../clients/client'
+import { readCartNumber, readCartToken, readUserToken } from '../clients/headers'
+import { getCurrentCityId } from '../getCurrentCityId'
+import { logToElk } from '../logToElk'
+import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../records/cart'
+import type { ChosenSize, Product } from '../records/product'
+import type { Store } from '../store'
+import { type BasketState, emptyCart, noCoupon } from './basket.frame'
+
+export const updIsInitedShortCart = ({ commit }: Store, value: boolean) => commit('basket/updIsInitedShortCart', value)
+export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)
+export const clearProductIdsInCart = ({ commit }: Store) => commit('basket/updProductIdsInCart', [])
+export const setButtonsDisable = ({ commit }: Store, value: boolean) => commit('basket/setButtonsDisable', value)
+/** Chooses the lines of the next order. */
+export const updateMonocartInfo = ({ commit }: Store, { list }: { list: number[] }) =>
+  commit('basket/setSelectedProductIds', list)
+export const clearCartCouponForSelectedProducts = ({ commit }: Store) =>
+  commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
+
+/** Nothing is left of the cart, or of what belonged to its lines. */
+export function setEmptyCart({ state, commit }: Store) {
+  takeTurn(state)()
+  commit('basket/setProductCount', 0)
+  commit('basket/updProductIdsInCart', [])
+  commit('basket/saveItems', emptyCart())
+  commit('basket/setWarningMessage', [])
+  commit('basket/setSelectedProductIds', [])
+  commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
+}
+
+/** Keeps the server's whole cart. */
+export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
+  commit('basket/saveItems', cart)
+  commit(
+    'basket/setProductCount',
+    cart.items.reduce((sum, { qty }) => sum + qty, 0),
+  )
+  commit(
+    'basket/updProductIdsInCart',
+    cart.items.map(({ product_id }) => product_id),
+  )
+}
+
+export function setSettings({ commit }: Store, { global_messages, cart_global_messages }: Partial<CartData>) {
+  commit('basket/setWarningMessage', global_messages?.length ? global_messages : (cart_global_messages ?? []))
+}
+
+function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) {
+  commit('basket/setProductCount', qty)
+  commit(
+    'basket/updProductIdsInCart',
+    (items ?? []).map(({ product_id }) => product_id),
+  )
+}
+
+const turns = new WeakMap<object, { asked: number; answered: number }>()
+
+/**
+ * Answers may come in another order than their questions. Call it before asking: the function that it gives says whether
+ * the answer can be kept, or a newer one was there first.
+ */
+function takeTurn(state: Store['state']) {
+  const turn = turns.get(state) ?? { asked: 0, answered: 0 }
+  turns.set(state, turn)
+  const mine = ++turn.asked
+  return () => {
+    if (mine < turn.answered) return false
+    turn.answered = mine
+    return true
+  }
+}
+
+/** The newer answer may not know of this change yet: then the cart is asked for again. */
+async function keepCart({ dispatch }: Store, cart: CartData, isNewest: () => boolean) {
+  if (!isNewest()) return dispatch('basket/fetchItems', { needLoader: false })
+  await dispatch('basket/setSettings', cart)
+  await dispatch('basket/updateMonocart', cart)
+}
+
+/** Carts that are being made, by the store that waits for them. */
+const creations = new WeakMap<object, { userToken: string; isDone: Promise<void> }>()
+
+/** Makes sure that the server has a cart: a customer's own one is named by digits, a guest's isn't. */
+export async function sync({ state }: Store) {
+  const userToken = readUserToken()
+  if (readCartToken() && (!userToken || readCartNumber())) return
+  // Who asks meanwhile waits for the same cart; two would lose a line.
+  if (creations.get(state)?.userToken !== userToken) {
+    creations.set(state, { userToken, isDone: createCart(state, userToken) })
+  }
+  await creations.get(state)?.isDone
+}
+
+async function createCart(state: Store['state'], userToken: string) {
+  try {
+    const created = await getTaskClient().post<number | string>('/api/cart/create?token={{token}}')
+    // Who has signed in or out meanwhile gets another one.
+    if (readUserToken() === userToken) localStorage.setItem('shop/carts/current-cart-token', String(created ?? ''))
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка при создании корзины', 'sync')
+  } finally {
+    if (creations.get(state)?.userToken === userToken) creations.delete(state)
+  }
+}
+
+const hasNoCart = () => !readUserToken() && !readCartToken()
+
+interface LoadOptions {
+  needLoader?: boolean
+  /** For the cart's own page. */
+  isFromPage?: boolean
+}
+
+/** Loads the whole cart. */
+export async function fetchItems(store: Store, { needLoader = true }: LoadOptions = {}): Promise<void> {
+  const { state, commit, dispatch } = store
+  try {
+    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
+    if (needLoader) commit('basket/setIsLoading', true)
+    await dispatch('basket/sync')
+    const isNewest = takeTurn(state)
+    // Only the cart's page shows how the lines are split into orders.
+    const isCart = String(state.route.name).includes('cart')
+    const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
+    await keepCart(store, await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options), isNewest)
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка получения товаров.', 'fetchItems', { needLoader })
+  } finally {
+    commit('basket/setIsLoading', false)
+    commit('basket/setButtonsDisable', false)
+  }
+}
+
+/** How many products the cart holds, and which. */
+export async function fetchShortCartInfo(store: Store): Promise<void> {
+  const { state, commit, dispatch } = store
+  try {
+    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
+    commit('basket/setIsLoading', true)
+    await dispatch('basket/sync')
+    const isNewest = takeTurn(state)
+    const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
+    if (isNewest()) keepShortInfo(store, info)
+  } catch (failure) {
+    const prefix = 'Ошибка получения краткой информации по корзине.'
+    throw logBasketError(state, failure, prefix, 'fetchShortCartInfo')
+  } finally {
+    commit('basket/setIsLoading', false)
+    commit('basket/setButtonsDisable', false)
+  }
+}
+
+/** What an addition needs of the product page's product: the model, and the size that was chosen. */
+export type ProductToAdd = Pick<Product, 'sku'> &
+  Pick<ChosenSize, 'childId' | 'childSku' | 'childProductSize' | 'source_code'>
+
+/** The size option of every product that doesn't name its own. */
+const sizeOptionId = 174
+
+function buildRequest(
+  { sku, source_code }: { sku: string; source_code?: string },
+  size: { id: number; sku: string; value: number; optionId?: number },
+): CartItemRequest {
+  const option = { option_id: size.optionId || sizeOptionId, option_value: size.value }
+  return {
+    sku,
+    qty: 1,
+    product_option: { extension_attributes: { configurable_item_options: [option] } },
+    simple_sku: size.sku,
+    product_id: size.id,
+    ...(source_code && { channel_id: 2, source_code }),
+  }
+}
+
+/** Puts one piece into the cart. */
+export async function addItem(
+  store: Store,
+  { product, isLoader = true }: { product: ProductToAdd; isLoader?: boolean },
+) {
+  const { state, commit, dispatch } = store
+  const { childId, childSku, childProductSize } = product
+  if (isLoader) commit('basket/setIsLoading', true)
+  try {
+    await dispatch('basket/sync')
+    const cartItem = buildRequest(product, { id: childId, sku: childSku, value: childProductSize })
+    const isNewest = takeTurn(state)
+    const path = `/api/cart/add-item?cityId=${getCurrentCityId()}`
+    const options = { headers: { 'x-use-short-cart-info': true } }
+    const info = await getTaskClient().post<ShortCartInfo>(path, { cartItem }, options)
+    if (isNewest()) keepShortInfo(store, info)
+    else await dispatch('basket/fetchShortCartInfo')
+  } catch (failure) {
+    const error = logBasketError(state, failure, 'Ошибка добавления товара в корзину', 'addItem', { product })
+    // Perhaps only the answer was lost: the button then leads to the cart.
+    await dispatch('basket/fetchShortCartInfo').catch(() => {})
+    throw error
+  } finally {
+    if (isLoader) commit('basket/setIsLoading', false)
+  }
+}
+
+/** Puts a whole look into the cart. The answer names what could not be added. */
+export async function addItems(
+  store: Store,
+  { products }: { products: { product: Product & { source_code?: string }; size_id: number }[] },
+): Promise<AddItemsReply> {
+  const { state, commit, dispatch } = store
+  commit('basket/setIsLoading', true)
+  try {
+    await dispatch('basket/sync')
+    const cartItems = products.map(({ product, size_id }) => {
+      const size = product.configurable_children?.find(({ product_size }) => product_size === size_id)
+      const option = product.configurable_options?.find(({ attribute_code }) => attribute_code === 'product_size')
+      if (!size || !option) throw new Error(`${product.sku} has no size ${size_id}`)
+      const optionId = Number(option.attribute_id)
+      return buildRequest(product, { id: size.id, sku: product.product_idfmc, value: size_id, optionId })
+    })
+    const isNewest = takeTurn(state)
+    const reply = await getTaskClient().post<AddItemsReply>('/api/cart/add-items', { cartItems })
+    if (isNewest()) keepShortInfo(store, reply)
+    else await dispatch('basket/fetchShortCartInfo')
+    return reply
+  } catch (failure) {
+    const error = logBasketError(state, failure, 'Ошибка добавления товаров в корзину', 'addItems', { products })
+    await dispatch('basket/fetchShortCartInfo').catch(() => {})
+    throw error
+  } finally {
+    commit('basket/setIsLoading', false)
+  }
+}
+
+/** Changes lines, and keeps the cart that comes back. After a failure the cart is what the server says it is. */
+async function changeLines(store: Store, prefix: string, tag: string, body: object, ask: () => Promise<CartData>) {
+  const { state, commit, dispatch } = store
+  commit('basket/setButtonsDisable', true)
+  try {
+    const isNewest = takeTurn(state)
+    const cart = await ask()
+    await keepCart(store, cart, isNewest)
+    return cart
+  } catch (failure) {
+    const error = logBasketError(state, failure, prefix, tag, body)
+    await dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
+    throw error
+  } finally {
+    commit('basket/setButtonsDisable', false)
+  }
+}
+
+export async function removeItem(store: Store, { product }: { product: CartItemData; isFromPage?: boolean }) {
+  await changeLines(store, 'Ошибка удаления из корзины', 'removeItem', { product }, async () => {
+    await store.dispatch('basket/sync')
+    return getTaskClient().delete<CartData>(`/api/ext/bx-basket/items/${product.item_id}`)
+  })
+}
+
+export interface QuantityChange {
+  qty: number
+  item_id: number
+  product_id: number
+}
+
+export async function changeQty(store: Store, cartItem: QuantityChange) {
+  try {
+    return await changeLines(store, 'Ошибка изменения количества товаров', 'changeQty', cartItem, () =>
+      getTaskClient().post<CartData>('/api/ext/bx-basket/items-qty', { cartItem }),
+    )
+  } catch (failure) {
+    if (!failureText(failure).includes("doesn't contain the")) throw failure
+    throw new Error('Ошибка изменения кол-ва товаров. Попробуйте повторить действие позже.', { cause: failure })
+  }
+}
+
+export async function clear({ state, commit, dispatch }: Store) {
+  commit('basket/setButtonsDisable', true)
+  try {
+    await getTaskClient().get(`/api/cart/clear/${readCartToken() ?? ''}`)
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка очистки корзины', 'clearCart')
+  } finally {
+    await dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
+    commit('basket/setButtonsDisable', false)
+  }
+}
+
+export function logBasketError({ user }: Store['state'], failure: unknown, prefix: string, tag: string, data?: object) {
+  const text = failureText(failure)
+  const { code, resultCode } = Object(failure)
+  logToElk({
+    type: 'error',
+    tags: ['basket', tag],
+    message: `${prefix} :: ${text}`,
+    body: {
+      code: code || resultCode || '',
+      cartId: readCartNumber(),
+      user: user.current?.id ?? null,
+      isClient: !isServer,
+      href: isServer ? null : location.origin + location.pathname,
+      ...data,
+    },
+  })
+  return new Error(text, { cause: failure })
+}
