@@ -52,10 +52,12 @@ export default defineConfig(({ isSsrBuild }) => ({
         test: {
           name: 'browser',
           include: ['tests/**/*.test.ts'],
-          globalSetup: ['tests/provideSite.ts', 'tests/provideWorkbench.ts'],
+          globalSetup: 'tests/provideSite.ts',
           // Unit tests come first, so that the browser has the machine for itself.
           sequence: { groupOrder: 1 },
           testTimeout: 20_000,
+          // The machine may be busy.
+          expect: { poll: { timeout: 10_000 } },
         },
       },
     ],

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { test as base, expect, inject } from 'vitest'
+import { userTokenKey } from '@/data/endpoints/userKeys'
 import { controls } from '../sample/controls'
-import type { Fault } from '../sample/Shop'
 import { startSite } from './startSite'
 
 export interface OpenPageOptions extends BrowserContextOptions {
@@ -10,8 +10,8 @@ export interface OpenPageOptions extends BrowserContextOptions {
   width?: number
   /** Cookies of the site, by name. */
   cookies?: Record<string, string>
-  /** Opens a shop whose storefront fails like this from the beginning. */
-  faults?: Fault[]
+  /** The customer who opens the page: what `storefront.signIn()` gave. */
+  token?: string
   /** Complaints that belong to the test. */
   expected?: RegExp
   /** Prepares the page before it is opened. */
@@ -21,6 +21,9 @@ export interface OpenPageOptions extends BrowserContextOptions {
 /**
  * A test in a browser. `openPage` opens an address of the built shop as a new customer would, and waits until the page
  * answers to clicks. The test fails if a page complains: an error, a warning or a failed request.
+ *
+ * All tests share one shop. A test that asks for `storefront` gets a shop of its own, a second later, with the controls
+ * of its storefront: it can sign customers in, read the calls and order faults.
  */
 export const test = base
   .extend('quiet', { scope: 'file' }, [
@@ -34,27 +37,37 @@ export const test = base
     onCleanup(() => browser.close())
     return browser
   })
-  .extend('openPage', async ({ browser }, { onCleanup }) => {
+  .extend('shop', () => ({ url: inject('siteUrl') }))
+  .extend('storefront', async ({ shop }, { onCleanup }) => {
+    const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
+    const site = await startSite(storefrontUrl)
+    onCleanup(site.close)
+    shop.url = site.url
+    return controls(storefrontUrl)
+  })
+  .extend('openPage', async ({ browser, shop }, { onCleanup }) => {
     const pages: Page[] = []
-    const sites: Awaited<ReturnType<typeof startSite>>[] = []
     const complaints: string[] = []
     onCleanup(async () => {
       await Promise.all(pages.map(page => page.context().close()))
-      await Promise.all(sites.map(site => site.close()))
       expect(complaints).toEqual([])
     })
 
     return async (path: string, settings: OpenPageOptions = {}) => {
-      const { width = 1280, cookies = {}, faults, expected, prepare, ...options } = settings
-      const failingSite = faults && (await startFailingSite(faults))
-      if (failingSite) sites.push(failingSite)
-      const baseURL = options.baseURL ?? failingSite?.url ?? inject('siteUrl')
+      const { width = 1280, cookies = {}, token, expected, prepare, ...options } = settings
+      const baseURL = options.baseURL ?? shop.url
       const isPhone = width < 600
       const context = await browser.newContext({
         baseURL,
         viewport: { width, height: 800 },
         isMobile: isPhone,
         hasTouch: isPhone,
+        ...(token && {
+          storageState: {
+            cookies: [],
+            origins: [{ origin: baseURL, localStorage: [{ name: userTokenKey, value: token }] }],
+          },
+        }),
         ...options,
       })
       await context.addCookies(Object.entries(cookies).map(([name, value]) => ({ name, value, url: baseURL })))
@@ -68,13 +81,14 @@ export const test = base
     }
   })
 
-async function startFailingSite(faults: Fault[]) {
-  const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
-  await Promise.all(faults.map(controls(storefrontUrl).addFault))
-  return startSite(storefrontUrl)
+/** Waits until the page answers to clicks, and its fonts move nothing any more. */
+export async function untilAlive(page: Page) {
+  await page.waitForFunction(() => '__vue_app__' in document.querySelector('#app')!)
+  await page.evaluate(async () => {
+    document.body.getBoundingClientRect() // asks for the fonts of what has just been drawn
+    await document.fonts.ready
+  })
 }
-
-export const untilAlive = (page: Page) => page.waitForFunction(() => '__vue_app__' in document.querySelector('#app')!)
 
 function collectComplaints(page: Page, complain: (text: string) => unknown) {
   page.on('pageerror', error => complain(String(error)))

@@ -3,11 +3,11 @@ import { once } from 'node:events'
 import { createServer } from 'node:net'
 import { createInterface } from 'node:readline'
 
-/** Starts the built web server in front of a storefront. */
-export async function startSite(storefrontUrl: string) {
+/** Starts a built web server in front of a storefront: that of the tests, or the one in "dist" that customers get. */
+export async function startSite(storefrontUrl: string, folder = 'dist/tests') {
   const port = await findFreePort()
   const url = `http://127.0.0.1:${port}`
-  const site = spawn(process.execPath, ['dist/server/main.js'], {
+  const site = spawn(process.execPath, [`${folder}/server/main.js`], {
     env: { ...process.env, HOST: '127.0.0.1', PORT: String(port), SITE_ORIGIN: url, STOREFRONT_URL: storefrontUrl },
     stdio: ['ignore', 'pipe', 'inherit'],
   })

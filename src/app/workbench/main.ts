@@ -1,6 +1,6 @@
 /**
  * The workbench shows components in their states, for work on them and for browser tests. It is an entry of its own
- * (workbench.html), so the shop's build has nothing of it: `npm run dev` opens it at /workbench, and tests/provideWorkbench.ts
+ * (workbench.html), so the shop's build has nothing of it: `npm run dev` opens it at /workbench, and tests/provideSite.ts
  * builds it for the tests. To show a component, put a file `Name.workbench.vue` beside it, with a `figure` for each state.
  */
 

@@ -1,0 +1,12 @@
+import { preview } from 'vite'
+
+/** Opens the built workbench in front of a storefront. */
+export async function startWorkbench(storefrontUrl: string) {
+  const server = await preview({
+    logLevel: 'warn',
+    build: { outDir: 'dist/tests/components' },
+    preview: { port: 0, proxy: { '^/((mobile-)?(api|es|elastic)|mobile-img|media|logger)/': storefrontUrl } },
+  })
+  const { port } = server.httpServer.address() as { port: number }
+  return { url: `http://127.0.0.1:${port}`, close: () => server.close() }
+}
