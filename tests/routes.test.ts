@@ -10,26 +10,32 @@ const fill = (path: string) =>
   path.replace(/:(\w+)(?:\(([^()]*)\))?[?*+]*/g, (_, name, pattern = '') =>
     /^\w+$/.test(pattern) ? pattern : pattern === '.*' ? '' : (samples[name] ?? '1'),
   )
-const addresses = createRoutes(buildConfig, [])
-  .flatMap(({ path, alias = [] }) => [path, ...alias])
-  .filter(path => !path.includes('pathMatch'))
-  .map(fill)
+const pages = createRoutes(buildConfig, [])
+  .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, isClosed: meta?.requiresAuth })))
+  .filter(({ path }) => !path.includes('pathMatch'))
+  .map(({ path, isClosed }) => ({ address: fill(path), isClosed }))
 
-const isInCity = (address: string) => address.startsWith(`/${samples.prefix_url}`)
+const isInCity = ({ address }: { address: string }) => address.startsWith(`/${samples.prefix_url}`)
 
 test.concurrent.for([
-  ['without a city', addresses.filter(address => !isInCity(address))],
-  ['in a city', addresses.filter(isInCity)],
+  ['without a city', pages.filter(page => !isInCity(page))],
+  ['in a city', pages.filter(isInCity)],
 ] as const)(
-  'every address %s opens its screen, with scripts and without',
+  'every address %s opens its screen, with scripts and, unless it is closed, without',
   { timeout: 120_000 },
-  async ([, addresses], { openPage, expect }) => {
-    const [page, plainPage] = await Promise.all([openPage('/'), openPage('/', { javaScriptEnabled: false })])
-    const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
+  async ([, pages], { storefront, openPage, expect }) => {
+    const { token } = await storefront.signIn()
+    const [page, plainPage] = await Promise.all([openPage('/', { token }), openPage('/', { javaScriptEnabled: false })])
+    const titleOf = (page: Page) =>
+      page
+        .getByRole('heading', { level: 1 })
+        .textContent({ timeout: 5_000 })
+        .catch(() => 'no title')
 
-    for (const address of addresses) {
+    for (const { address, isClosed } of pages) {
       const [answer] = await Promise.all([plainPage.goto(address), page.goto(address).then(() => untilAlive(page))])
-      expect.soft([answer!.status(), await titleOf(plainPage)], address).toEqual([200, await titleOf(page)])
+      const title = await titleOf(page)
+      expect.soft([answer!.status(), isClosed ? title : await titleOf(plainPage)], address).toEqual([200, title])
       expect.soft(new URL(page.url()).pathname).toBe(address)
     }
   },

@@ -18,6 +18,7 @@ import { loadLazyModule, registerAllLazyModules, registerLazyModulesForRoute } f
 import { registerCoreStoreModules } from '@/data/registerCoreStoreModules'
 import { createStore, type State, type Store } from '@/data/store'
 import { focusClean } from '@/ui/focusClean'
+import { loadLayout } from './layouts/layouts'
 import RootComponent from './RootComponent.vue'
 import { createRoutes, isClaimed } from './routes'
 
@@ -85,6 +86,7 @@ function guardPages(application: Application, isRendered: boolean) {
     return (await import('./findContentRoute')).findContentRoute(application, to)
   })
   router.beforeResolve(async (to, from) => {
+    await loadLayout(to.meta.layout)
     if (isRendered && from === START_LOCATION) return
     return (await import('./preparePage')).preparePage(application, to, from)
   })

@@ -3,7 +3,7 @@ import { type Application, isServer, type RenderContext } from '@/core/applicati
 import { optional } from '@/core/optional'
 import { registerLazyModulesForRoute } from '@/data/lazyModules'
 import type { Store } from '@/data/store'
-import { layoutLoaders } from './layoutLoaders'
+import { loadLayout } from './layouts/layouts'
 import { isMissing, untilLoaded } from './pageFailure'
 import { UserSessionStarter } from './UserSessionStarter'
 
@@ -83,8 +83,8 @@ const layoutsLoading = new WeakMap<Store, Promise<void>>()
 /** A layout's data is loaded once, until another layout with data of its own has been shown. */
 export async function loadLayoutData({ currentLayout, store }: { currentLayout: string; store: Store }) {
   if (store.state.ui.lastRenderedLayout === currentLayout) return
-  const layout = await layoutLoaders[currentLayout as keyof typeof layoutLoaders]?.()
-  if (!layout?.asyncDataLayout) return
+  const layout = await loadLayout(currentLayout)
+  if (!layout.asyncDataLayout) return
   // A storefront that hangs isn't asked again at each link.
   const loading =
     layoutsLoading.get(store) ??

@@ -1,10 +1,20 @@
-import { defineAsyncComponent } from 'vue'
-import { layoutLoaders } from '../layoutLoaders'
+import { type Component, type ComponentCustomOptions, shallowReactive } from 'vue'
 import DefaultLayout from './DefaultLayout.vue'
 
-/** The layouts as the root component draws them. */
-export const layouts = {
-  default: DefaultLayout,
-  empty: defineAsyncComponent(layoutLoaders.empty),
-  minimal: defineAsyncComponent(layoutLoaders.minimal),
+type Layout = Component & Pick<ComponentCustomOptions, 'asyncDataLayout'>
+
+const loaders: Record<string, () => Promise<{ default: Layout }>> = {
+  empty: () => import('./EmptyLayout.vue'),
+  minimal: () => import('./MinimalLayout.vue'),
+}
+const loaded = shallowReactive<Record<string, Layout>>({ default: DefaultLayout })
+
+/** The frame around a page, by the `layout` of its route; most pages use the first. */
+export const getLayout = (name = 'default'): Layout => loaded[name] ?? DefaultLayout
+
+/** Waited for before the page shows: a layout that comes later could not take over what the server drew. */
+export async function loadLayout(name = 'default'): Promise<Layout> {
+  const load = loaders[name]
+  if (load) loaded[name] ??= (await load()).default
+  return getLayout(name)
 }
