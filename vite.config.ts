@@ -29,7 +29,7 @@ export default defineConfig(({ isSsrBuild }) => ({
   test: {
     reporters: ['default', './tests/closingLine.ts'],
     // A busy machine takes its time; a test that passes waits no longer than it must.
-    expect: { poll: { timeout: 4_000 } },
+    expect: { poll: { timeout: 10_000 } },
     restoreMocks: true,
     unstubGlobals: true,
     projects: [
@@ -44,7 +44,6 @@ export default defineConfig(({ isSsrBuild }) => ({
           setupFiles: 'tests/setup.ts',
           // A file's first test also waits until the app is compiled, which takes long on a busy machine.
           testTimeout: 30_000,
-          expect: { poll: { timeout: 10_000 } },
         },
       },
       {
@@ -56,8 +55,6 @@ export default defineConfig(({ isSsrBuild }) => ({
           // Unit tests come first, so that the browser has the machine for itself.
           sequence: { groupOrder: 1 },
           testTimeout: 20_000,
-          // The machine may be busy.
-          expect: { poll: { timeout: 10_000 } },
         },
       },
     ],

@@ -1,7 +1,15 @@
 import { gzipSync } from 'node:zlib'
 import { devices, type Page, type Response } from 'playwright-core'
-import { expect } from 'vitest'
-import { test } from './browserTest'
+import { expect, inject } from 'vitest'
+import { test as base } from './browserTest'
+import { startSite } from './startSite'
+
+/** The build that customers get: that of the other tests weighs more. */
+const test = base.extend('builtUrl', { scope: 'file' }, async ({ quiet: _ }, { onCleanup }) => {
+  const site = await startSite(inject('storefrontUrl'), 'dist')
+  onCleanup(site.close)
+  return site.url
+})
 
 /**
  * What a page may load at the first visit, on a phone and until it has settled: KB of script (as gzip), of the page with
@@ -10,10 +18,10 @@ import { test } from './browserTest'
 test.for([
   { path: '/error', script: 63, html: 14, fonts: 33, requests: 15 },
   { path: '/', script: 72, html: 24, fonts: 33, requests: 30 },
-])('$path loads no more than it may', async ({ path, ...limits }, { openPage }) => {
+])('$path loads no more than it may', async ({ path, ...limits }, { openPage, builtUrl }) => {
   const answers: Response[] = []
   const prepare = (page: Page) => page.on('response', answer => answers.push(answer))
-  const page = await openPage(path, { ...devices['Pixel 7'], prepare })
+  const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare })
   for (let count = 0; count < answers.length; ) {
     count = answers.length
     await page.waitForTimeout(2000)

@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core'
 import { createRoutes } from '@/app/routes'
 import { buildConfig } from '@/core/config'
 import { test, untilAlive } from './browserTest'
@@ -25,17 +24,18 @@ test.concurrent.for([
   { timeout: 120_000 },
   async ([, pages], { storefront, openPage, expect }) => {
     const { token } = await storefront.signIn()
-    const [page, plainPage] = await Promise.all([openPage('/', { token }), openPage('/', { javaScriptEnabled: false })])
-    const titleOf = (page: Page) =>
-      page
-        .getByRole('heading', { level: 1 })
-        .textContent({ timeout: 5_000 })
-        .catch(() => 'no title')
+    const page = await openPage('/', { token })
+    const title = page.getByRole('heading', { level: 1 })
+    const titleIn = (html: string) =>
+      page.evaluate(html => new DOMParser().parseFromString(html, 'text/html').querySelector('h1')?.textContent, html)
 
     for (const { address, isClosed } of pages) {
-      const [answer] = await Promise.all([plainPage.goto(address), page.goto(address).then(() => untilAlive(page))])
-      const title = await titleOf(page)
-      expect.soft([answer!.status(), isClosed ? title : await titleOf(plainPage)], address).toEqual([200, title])
+      const answer = (await page.goto(address))!
+      await untilAlive(page)
+      const shown = await title.textContent({ timeout: 5_000 }).catch(() => 'no title')
+      expect
+        .soft([answer.status(), isClosed ? shown : await titleIn(await answer.text())], address)
+        .toEqual([200, shown])
       expect.soft(new URL(page.url()).pathname).toBe(address)
     }
   },

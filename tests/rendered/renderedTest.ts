@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises'
+import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname } from 'node:path'
@@ -14,15 +14,16 @@ const types: Record<string, string> = { '.js': 'text/javascript', '.css': 'text/
 /** A test of components on a page that a server draws and the browser then takes over, as the shop's own pages are. */
 export const test = base
   .extend('renderedUrl', { scope: 'file' }, async ({ quiet: _ }, { onCleanup }) => {
-    const manifest: Manifest = JSON.parse(await readFile(`${folder}/manifest.json`, 'utf8'))
+    const readBuilt = (name: string) => readFileSync(`${folder}/${name}`, 'utf8')
+    const manifest: Manifest = JSON.parse(readBuilt('manifest.json'))
     const html = `<!doctype html><html lang="ru"><head><title>Test</title>
       <meta name="viewport" content="width=device-width"><link rel="icon" href="data:,">
       <script type="module" src="/${manifest[script].file}"></script></head><body><div id="app"></div></body></html>`
-    const template = createPageTemplate(html, manifest, [])
+    const template = createPageTemplate(html, manifest, [], readBuilt)
     const server = createServer(async ({ url = '/' }, answer) => {
       const type = types[extname(url)]
       answer.setHeader('content-type', type ?? 'text/html; charset=utf-8')
-      if (type) return answer.end(await readFile(folder + url))
+      if (type) return answer.end(readFileSync(folder + url))
       return answer.end(
         template({ html: await renderToString(draw(url)), head: '', state: '{}', modules: [script] }, ''),
       )
