@@ -103,7 +103,7 @@ function keepRoute(store: Store, router: Router) {
     meta,
   })
   store.state.route = keep(router.currentRoute.value)
-  router.afterEach((to, from) => {
-    store.state.route = { ...keep(to), from: keep(from) }
+  router.afterEach((to, from, failure) => {
+    if (!failure) store.state.route = { ...keep(to), from: keep(from) }
   })
 }

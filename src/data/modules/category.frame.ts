@@ -58,6 +58,8 @@ export interface CategoryState {
     activeMainCategory: { activeCategoryTitle: string; childCategoryList: CatalogEntry['categories'] } | null
   }
   brands: BrandListEntry[]
+  /** The listing whose record, menus and filters are all there: a category's path, a brand's key, a search. */
+  preparedListing: string
   /** City and kind of the listing that the store holds. */
   currentCatalogPageKey: string
   currentCategoryView: string
@@ -94,6 +96,7 @@ export const categoryFrame = {
     recommendationBeforeIndex: 0,
     catalog: { menuTabsList: [], categoryList: [], activeTabId: null, activeMainCategory: null },
     brands: [],
+    preparedListing: '',
     currentCatalogPageKey: '',
     currentCategoryView: defaultCategoryView,
   }),

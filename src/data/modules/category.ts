@@ -82,11 +82,18 @@ const mutations = {
   CATEGORY_STATE_CLEAR(state: CategoryState) {
     const { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation } = categoryFrame.state()
     Object.assign(state, { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation })
-    Object.assign(state, { current: null, currentCategoryBanners: {}, currentPageIndex: 0, currentSort: noSort() })
+    Object.assign(state, {
+      preparedListing: '',
+      current: null,
+      currentCategoryBanners: {},
+      currentPageIndex: 0,
+      currentSort: noSort(),
+    })
   },
 
   UPD_IS_LOADED: set('isLoaded'),
   UPD_IS_FAILED: set('isFailed'),
+  UPDATE_PREPARED_LISTING: set('preparedListing'),
   UPDATE_CURRENT_CATALOG_PAGE_KEY: set('currentCatalogPageKey'),
   UPDATE_LAST_SHOWED_CATALOG_FULL_PATH: set('lastShowedCatalogFullPath'),
   SET_CURRENT_PAGE_INDEX: set('currentPageIndex'),

@@ -1,0 +1,13 @@
+import { CategoryPageBuilder } from './CategoryPageBuilder'
+
+/** Prepares a brand's page: a category's without the recommendations. */
+export class BrandPageBuilder extends CategoryPageBuilder {
+  protected readonly kind = 'brand'
+
+  protected async loadRecord(urlKey: string) {
+    await this.store.dispatch('category/fetchCurrentBrandPage', { urlKey })
+  }
+  protected loadMore() {
+    return undefined
+  }
+}

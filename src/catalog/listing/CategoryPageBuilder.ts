@@ -1,0 +1,64 @@
+import { ownValue } from '@/core/ownValue'
+import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
+import { ListingPageBuilder } from './ListingPageBuilder'
+
+/** Prepares a category's page. Its address holds the category's path, with filters behind it. */
+export class CategoryPageBuilder extends ListingPageBuilder {
+  protected readonly kind: 'category' | 'brand' = 'category'
+
+  protected get record() {
+    return this.store.state.category.current
+  }
+
+  private splitSlug() {
+    const { list_by_code } = this.store.state.attribute
+    const names = getAttributesByFilterName()
+    const segments = String(this.route.params.slug ?? '').split('/')
+    const isFilter = (segment: string) => {
+      const [name, ...words] = segment.split('-')
+      return words.length > 0 && !!(ownValue(names, name) ?? ownValue(list_by_code, name))
+    }
+    return {
+      filters: segments.filter(isFilter),
+      slug: segments.filter(segment => segment && !isFilter(segment)).join('/'),
+    }
+  }
+  protected getFilterSegments() {
+    return this.splitSlug().filters
+  }
+  protected async findKey() {
+    await this.store.dispatch('attribute/fetchSeoFilterNamesMapping')
+    const { slug } = this.splitSlug()
+    if (!slug) throw new Error('Category slug not available')
+    return slug
+  }
+
+  protected async loadListing(slug: string) {
+    await this.answer(this.loadRecord(slug))
+    const target = this.record?.redirect_url
+    const path = target && this.inSameCity(target)
+    return path && path !== this.route.path ? path : undefined
+  }
+  protected async loadRecord(urlPath: string) {
+    const { getters, dispatch } = this.store
+    const hasGroups = getters['configs/getConfigByCode']('categoryBelongs').length > 0
+    await Promise.all([
+      dispatch('category/fetchCurrentCategoryPage', { urlPath }),
+      hasGroups || dispatch('configs/loadConfigs', { key: 'categoryBelongs' }),
+    ])
+  }
+  /** Whatever else stands first in the address is no city. */
+  private inSameCity(path: string) {
+    const { prefix_url } = this.route.params
+    const isCity = this.store.getters['geo/getAvailableCities'].some(city => city.prefix_url === prefix_url)
+    return `${prefix_url && isCity ? `/${prefix_url}` : ''}/${path.replace(/^[/\\]+/, '')}`
+  }
+
+  protected loadMore(): Promise<unknown> | undefined {
+    const { recommendation_block_idmfcs, number_products_in_recommendation_block } = this.record ?? {}
+    return this.store.dispatch('category/fetchRecommendationInfo', {
+      recommendationProductList: recommendation_block_idmfcs,
+      size: number_products_in_recommendation_block,
+    })
+  }
+}

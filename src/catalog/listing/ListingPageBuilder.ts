@@ -1,0 +1,197 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { isServer } from '@/core/application'
+import { newestOnly } from '@/core/newestOnly'
+import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
+import { getCurrentCityId } from '@/data/getCurrentCityId'
+import { listingQuestion } from '@/data/listings/listingQuestion'
+import type { Store } from '@/data/store'
+import { applyChosenFiltersFromRoute } from './applyChosenFiltersFromRoute'
+import { buildFilterValues } from './buildFilterValues'
+import { getListingRequest } from './getListingRequest'
+import { initAvailableFilters } from './initAvailableFilters'
+import { initNumberOfCards } from './initNumberOfCards'
+import { getCatalogProductsFrom, initPaginationFromRoute } from './listingPages'
+import { initSortFromRoute } from './listingSort'
+
+interface PreparationOptions {
+  /** Called with a path when the listing has moved there. */
+  redirectCallback?: (path: string) => void
+}
+
+/** Ends a preparation that another one has overtaken. */
+const overtaken = new Error('Another listing was asked for')
+
+/**
+ * Prepares the store for the page of a listing, from its address. What belongs to the whole listing loads when another
+ * one opens: its record, menus and filters; the products and their counts, at every change of the address. A builder
+ * serves one preparation.
+ */
+export abstract class ListingPageBuilder {
+  protected store: Store
+  protected route: RouteLocationNormalized
+  private isNewest = () => true
+
+  constructor({ store, route }: { store: Store; route: RouteLocationNormalized }) {
+    this.store = store
+    this.route = route
+  }
+
+  protected abstract readonly kind: 'category' | 'brand' | 'search'
+  protected readonly extraFilters: string[] = []
+  /** Tells this listing from others of its kind, whatever its filters, sort and page; none for an empty listing. */
+  protected abstract findKey(): Promise<string | undefined>
+  /** Loads what belongs to the listing itself. Gives the path to which it has moved, if it has. */
+  protected abstract loadListing(key: string): Promise<string | undefined>
+  /** Segments of the path that name filters. */
+  protected abstract getFilterSegments(): string[]
+  /** What else belongs to the listing, if it doesn't come with its record. */
+  protected loadMenus(): Promise<unknown> | undefined {
+    return undefined
+  }
+  /** What else changes with the address. */
+  protected loadMore(): Promise<unknown> | undefined {
+    return undefined
+  }
+
+  async initAsyncData({ redirectCallback }: PreparationOptions = {}) {
+    const { state, dispatch } = this.store
+    this.isNewest = newestOnly(state, listingQuestion)
+    try {
+      await dispatch('category/updateIsLoaded', false)
+      const path = await this.prepare()
+      if (path === undefined) return
+      redirectCallback?.(path)
+      return { isRedirected: true }
+    } catch (failure) {
+      if (!this.isNewest()) return
+      await this.fail()
+      throw new Error(String(failure), { cause: failure })
+    } finally {
+      if (this.isNewest()) await dispatch('category/updateIsLoaded', true)
+    }
+  }
+
+  /** Waits for an answer. An overtaken preparation ends with it, and changes nothing more. */
+  protected async answer<Answer>(promise: Promise<Answer>) {
+    const answer = await promise
+    if (!this.isNewest()) throw overtaken
+    return answer
+  }
+
+  private async prepare() {
+    const { state, dispatch } = this.store
+    const catalogKey = `${getCurrentCityId()}:${this.kind}`
+    if (state.category.currentCatalogPageKey !== catalogKey) {
+      await dispatch('category/searchStateClear')
+      await dispatch('category/categoryStateClear')
+      await dispatch('category/updateCurrentCatalogPage', catalogKey)
+    }
+
+    const key = await this.answer(this.findKey())
+    const isSameListing = key === state.category.preparedListing
+    if (isSameListing && state.category.lastShowedCatalogFullPath === this.route.fullPath) return
+
+    // Until the products are there, the store holds neither the one listing nor the other.
+    await dispatch('category/updLastShowedCatalogFullPath', '')
+    await dispatch('category/updateIsFailed', false)
+    if (isSameListing) return this.loadRoute()
+
+    await dispatch('category/updatePreparedListing', '')
+    if (key === undefined) return this.clear()
+    const path = await this.answer(this.loadListing(key))
+    if (path !== undefined) return path
+    await initNumberOfCards(this.store)
+    await this.resetFilters()
+    const surroundings = Promise.all([this.loadFilters(), this.loadBanners(), this.loadMenus()])
+    // To read a filter one has to know it; an address without any need not wait.
+    if (this.mayNameFilters()) await this.answer(surroundings)
+    await this.answer(Promise.all([surroundings, this.loadRoute()]))
+    await dispatch('category/updatePreparedListing', key)
+  }
+
+  private mayNameFilters() {
+    const others = ['p', 'sort_type', 'sort_dir', 'q', 'cat']
+    return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(key => !others.includes(key))
+  }
+
+  private getFilterValues() {
+    const { current } = this.store.state.category
+    return buildFilterValues({ store: this.store, category: current, extraFilters: this.extraFilters })
+  }
+
+  private loadFilters() {
+    const { categoryIds, isHideOutOfStock, searchText, virtualRuleQuery } = getListingRequest(this.store)
+    return initAvailableFilters({
+      store: this.store,
+      filterValues: this.getFilterValues(),
+      categoryIds: categoryIds.map(Number),
+      isHideOutOfStock,
+      searchText,
+      virtualRuleQuery,
+    })
+  }
+
+  private async loadBanners() {
+    const { getters, dispatch } = this.store
+    await dispatch('category/clearBannerListing')
+    const bannerIds = [...new Set(getters['category/categoryBanners'].map(({ banner_id }) => banner_id))]
+    if (bannerIds.length) await dispatch('category/loadBannersCatalog', { bannerIds })
+  }
+
+  /** Sort, filters and page of the address, with their products. */
+  private async loadRoute() {
+    const { store, route } = this
+    await initSortFromRoute({ store, route })
+    const attributesByFilterName = getAttributesByFilterName()
+    const pathCollection = this.getFilterSegments()
+    await applyChosenFiltersFromRoute({ store, route, pathCollection, attributesByFilterName })
+    await initPaginationFromRoute({ store, route })
+
+    const products = store.dispatch('product/fetchCatalogProductList', {
+      ...getListingRequest(store),
+      from: getCatalogProductsFrom({ store }),
+    })
+    // Tiles tell the delivery term once it is known: in a browser nobody waits for it.
+    const rates = store.dispatch('product/fetchProductShippingRates')
+    const [isListed] = await this.answer(Promise.all([products, this.loadCounts(), this.loadMore(), isServer && rates]))
+    if (isListed) return store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
+    if (isServer) throw new Error('The products did not come')
+    await this.fail()
+  }
+
+  /** How many products each option has under the filters that are applied. */
+  private async loadCounts() {
+    const { state, dispatch } = this.store
+    const { chosen: filters, isSkipInitDynamicFiltersData } = state.category.filters
+    if (isSkipInitDynamicFiltersData) return dispatch('category/updStatusSkipInitDynamicFiltersData', false)
+    if (!Object.keys(filters).length) return this.resetCounts()
+    const { isHideOutOfStock } = getListingRequest(this.store)
+    const question = { filters, filterValues: this.getFilterValues(), isHideOutOfStock }
+    const counts = await this.answer(dispatch('category/fetchDynamicFiltersDataByFilters', question))
+    await dispatch('category/updDynamicFiltersDataByChosenFilters', counts)
+    await dispatch('category/updDynamicFiltersDataBySelectedFilters', counts)
+  }
+
+  private async resetFilters() {
+    const { dispatch } = this.store
+    await dispatch('category/resetAvailableFilters')
+    await dispatch('category/resetChosenFilters')
+    await dispatch('category/resetSelectedFilters')
+    await this.resetCounts()
+  }
+  private async resetCounts() {
+    await this.store.dispatch('category/resetDynamicFiltersDataByChosenFilters')
+    await this.store.dispatch('category/resetDynamicFiltersDataBySelectedFilters')
+  }
+  private async clear() {
+    await this.store.dispatch('category/searchStateClear')
+    await this.resetFilters()
+    await this.store.dispatch('product/resetProductList')
+  }
+
+  /** Another listing's products don't stand under this one's heading. */
+  private async fail() {
+    await this.store.dispatch('product/resetProductList')
+    await this.store.dispatch('category/updateIsFailed', true)
+  }
+}

@@ -1,0 +1,40 @@
+import { ListingPageBuilder } from './ListingPageBuilder'
+import { EXTRA_FILTERS_SEARCH_PAGE } from './searchFilters'
+
+/** Prepares the page of a search's results. */
+export class SearchPageBuilder extends ListingPageBuilder {
+  protected readonly kind = 'search'
+  protected readonly extraFilters = EXTRA_FILTERS_SEARCH_PAGE
+
+  private get searchText() {
+    return String([this.route.query.q].flat()[0] ?? '')
+  }
+  private get categoryId() {
+    return [this.route.query.cat].flat()[0] || null
+  }
+
+  protected async findKey() {
+    return this.searchText ? `${this.searchText} ${this.categoryId ?? ''}` : undefined
+  }
+  protected getFilterSegments() {
+    return String(this.route.params.searchFilters ?? '')
+      .split('/')
+      .filter(segment => segment)
+  }
+
+  protected async loadListing() {
+    const { dispatch } = this.store
+    await dispatch('category/categoryStateClear')
+    await dispatch('category/updSearchText', this.searchText)
+    await dispatch('category/updSearchCategoryId', this.categoryId)
+    return undefined
+  }
+
+  /** Without its categories a result is still a result. */
+  protected async loadMenus() {
+    const { searchText, categoryId } = this
+    const question = this.store.dispatch('search/fetchSearchNavigation', { searchText, categoryId })
+    const navigation = await this.answer(question.catch(() => null))
+    await this.store.dispatch('category/updateNavigationList', navigation ?? [])
+  }
+}

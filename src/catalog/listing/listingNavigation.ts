@@ -1,0 +1,39 @@
+import { isNavigationFailure, NavigationFailureType, type RouteLocationNormalized, type Router } from 'vue-router'
+
+interface Navigation {
+  /** Where a navigation is under way to. */
+  target?: RouteLocationNormalized
+}
+const navigations = new WeakMap<Router, Navigation>()
+
+/**
+ * While a listing loads, the address is still the old one. Who takes a choice back by then goes where they are: the
+ * router ends the other navigation and does no more. So the page is prepared again, since the other choice has left its
+ * marks in the store.
+ */
+function follow(router: Router) {
+  const navigation: Navigation = {}
+  router.beforeEach(to => {
+    navigation.target = to
+  })
+  router.afterEach((to, _, failure) => {
+    const isTakenBack = navigation.target && isNavigationFailure(failure, NavigationFailureType.duplicated)
+    if (to === navigation.target || isTakenBack) navigation.target = undefined
+    if (isTakenBack && isListing(to))
+      void router.replace({ path: to.path, query: to.query, hash: to.hash, force: true })
+  })
+  return navigation
+}
+const isListing = ({ meta }: RouteLocationNormalized) => meta.rootComponent === 'catalog'
+
+/** The listing's address with the choices that are still loading: the next choice joins them. */
+export function getListingAddress(router: Router) {
+  const { target } = navigations.get(router) ?? {}
+  const shown = router.currentRoute.value
+  return target && isListing(target) ? target : shown
+}
+
+/** Every page of a listing calls this once it is alive. */
+export function followListingNavigation(router: Router) {
+  if (!navigations.has(router)) navigations.set(router, follow(router))
+}

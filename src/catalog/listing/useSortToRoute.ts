@@ -1,0 +1,39 @@
+import { onBeforeUnmount, onMounted } from 'vue'
+import { useRouter } from 'vue-router'
+import { $bus } from '@/core/application'
+import type { SortChoice } from '@/data/records/category'
+import { useStore } from '@/data/store'
+import { followListingNavigation, getListingAddress } from './listingNavigation'
+
+/** A chosen sort goes into the address. `onSortChanged` runs first. */
+export function useSortToRoute({ onSortChanged }: { onSortChanged?: (sort: SortChoice) => void } = {}) {
+  const { state, dispatch } = useStore()
+  const router = useRouter()
+
+  async function applyGeneratedSortPathToRoute({ type, direction }: SortChoice) {
+    const { path, query, fullPath } = getListingAddress(router)
+    const { sort_type, sort_dir, ...others } = query
+    const target = {
+      path,
+      query: { ...others, ...(type && { sort_type: type }), ...(direction && { sort_dir: direction }) },
+    }
+    // A sort changes no counts. They are kept if they have come, and if the address does change.
+    const { isLoaded, lastShowedCatalogFullPath } = state.category
+    if (isLoaded && lastShowedCatalogFullPath === fullPath && router.resolve(target).fullPath !== fullPath) {
+      await dispatch('category/updStatusSkipInitDynamicFiltersData', true)
+    }
+    await router.push(target)
+  }
+
+  async function handleSortChange(sort: SortChoice) {
+    onSortChanged?.(sort)
+    await applyGeneratedSortPathToRoute(sort)
+  }
+  onMounted(() => {
+    followListingNavigation(router)
+    $bus.$on('sort-changed-category', handleSortChange)
+  })
+  onBeforeUnmount(() => $bus.$off('sort-changed-category', handleSortChange))
+
+  return { applyGeneratedSortPathToRoute }
+}
