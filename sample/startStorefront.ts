@@ -15,6 +15,8 @@ import { productHistory } from './routes/productHistory'
 import { products } from './routes/products'
 import { reservations } from './routes/reservations'
 import { reviews } from './routes/reviews'
+import { searches } from './routes/search'
+import { shopList } from './routes/shops'
 import { signIn } from './routes/signIn'
 import { testControls } from './routes/testControls'
 import { addVideos } from './routes/videos'
@@ -37,6 +39,8 @@ const tables: Answers[] = [
   products,
   reservations,
   reviews,
+  searches,
+  shopList,
   testControls,
   wishlist,
 ]

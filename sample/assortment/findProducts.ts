@@ -91,22 +91,24 @@ export interface ProductQuestion {
 }
 
 /** All products that answer a listing's question, in its order. */
-export function findProducts(question: ProductQuestion, cityId: number) {
+export function findProducts(question: ProductQuestion, cityId: number, products = getProducts()) {
   const categoryIds = question.categoryIds?.map(Number) ?? []
   const filters = Object.values(question.filters ?? {})
   const words = toWords(question.searchText ?? '')
-  const found = getProducts().filter(
+  const found = products.filter(
     product =>
       (!categoryIds.length || categoryIds.some(id => isInCategory(product, id))) &&
       (!question.virtualRuleQuery || fitsRule(product, question.virtualRuleQuery)) &&
       (!question.isHideOutOfStock || isInStock(product, cityId)) &&
-      filters.every(filter => fits(product, filter, cityId)) &&
+      filters.every(filter => fitsFilter(product, filter, cityId)) &&
       words.every(word => mentions(product, word)),
   )
   return sortProducts(found, question)
 }
 
+/** A brand's products are listed under its option value. */
 function isInCategory(product: StockedProduct, id: number) {
+  if (Number(product.record.manufacturer_id) === id) return true
   const rule = additionalCategories.find(category => category.id === id)?.rule
   return rule ? fitsRule(product, rule) : product.categories.some(category => category.id === id)
 }
@@ -117,24 +119,22 @@ const fitsRule = ({ record }: StockedProduct, rule: string) =>
 const isInStock = ({ sizes }: StockedProduct, cityId: number) =>
   sizes.some(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
 
-function fits({ record, sizes, values }: StockedProduct, filter: FilterEntry, cityId: number) {
+/** What a filter by this attribute finds the product by: its sizes that can be had, where it is, or its own value. */
+export function valuesOf({ sizes, values }: StockedProduct, code: string, cityId: number) {
+  const held = sizes.filter(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
+  if (code === 'product_size') return held.map(({ value }) => String(value))
+  if (code !== 'source_code') return values[code] ? [values[code]] : []
+  const inShops = new Set(held.flatMap(size => shopsOfCity(size.inShops, cityId)))
+  return [...(held.some(({ inWarehouse }) => inWarehouse) ? ['warehouse'] : []), ...inShops]
+}
+
+export function fitsFilter(product: StockedProduct, filter: FilterEntry, cityId: number) {
   if (!('value' in filter)) {
-    const price = actualPrice(record)
+    const price = actualPrice(product.record)
     return price >= Number(filter.from || 0) && price <= Number(filter.to || Infinity)
   }
   const chosen = filter.value.map(String)
-  if (!chosen.length) return true
-  if (filter.attribute_code === 'product_size') {
-    return sizes.some(
-      size => chosen.includes(String(size.value)) && (size.inWarehouse || shopsOfCity(size.inShops, cityId).length),
-    )
-  }
-  if (filter.attribute_code === 'source_code') {
-    return sizes.some(
-      size => (size.inWarehouse && chosen.includes('warehouse')) || size.inShops.some(code => chosen.includes(code)),
-    )
-  }
-  return chosen.includes(values[filter.attribute_code])
+  return !chosen.length || valuesOf(product, filter.attribute_code, cityId).some(value => chosen.includes(value))
 }
 
 const toWords = (text: string) =>

@@ -109,7 +109,7 @@ const reduce = (price: number, percent: number) =>
   Math.round((price * (100 - percent)) / 1000) * 10 - (percent ? 10 : 0)
 
 /** The end of a day to come, Moscow time, so that the running promotions never lapse. */
-function dayAhead(days: number) {
+export function dayAhead(days: number) {
   const moscow = new Date(Date.now() + days * 86_400_000 + 3 * 3_600_000)
   return `${moscow.toISOString().slice(0, 10)} 23:59:59`
 }
@@ -163,7 +163,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     sku,
     name: model.name,
     url_key: `${transliterate(model.name)}-${seo}-${id}`,
-    product_idfmc: String(2_000_000 + id * 7),
+    product_idfmc: String(200_000_000 + id * 7),
     product_articule: model.articule,
     gtin: String(4_600_000_000_000 + id * 137),
     site: 'vl',

@@ -128,7 +128,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
 
   /** Otherwise a getter that comes later would quietly give nothing, also afterwards. */
   function getOrRefuse(held: object, name: string) {
-    if (!(name in held) && !isWhole(keyOf(String(name)))) {
+    if (String(name).includes('/') && !(name in held) && !isWhole(keyOf(name))) {
       throw new Error(`"${name}" is not loaded: name its module for this family of pages in the configuration`)
     }
     return Reflect.get(held, name)

@@ -64,7 +64,8 @@ export abstract class ListingPageBuilder {
       return { isRedirected: true }
     } catch (failure) {
       if (!this.isNewest()) return
-      await this.fail()
+      // Another listing's products don't stand under this one's heading.
+      await dispatch('product/resetProductList')
       throw new Error(String(failure), { cause: failure })
     } finally {
       if (this.isNewest()) await dispatch('category/updateIsLoaded', true)
@@ -93,7 +94,6 @@ export abstract class ListingPageBuilder {
 
     // Until the products are there, the store holds neither the one listing nor the other.
     await dispatch('category/updLastShowedCatalogFullPath', '')
-    await dispatch('category/updateIsFailed', false)
     if (isSameListing) return this.loadRoute()
 
     await dispatch('category/updatePreparedListing', '')
@@ -154,9 +154,8 @@ export abstract class ListingPageBuilder {
     // Tiles tell the delivery term once it is known: in a browser nobody waits for it.
     const rates = store.dispatch('product/fetchProductShippingRates')
     const [isListed] = await this.answer(Promise.all([products, this.loadCounts(), this.loadMore(), isServer && rates]))
-    if (isListed) return store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
-    if (isServer) throw new Error('The products did not come')
-    await this.fail()
+    if (!isListed) throw new Error('The products did not come')
+    await store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
   }
 
   /** How many products each option has under the filters that are applied. */
@@ -187,11 +186,5 @@ export abstract class ListingPageBuilder {
     await this.store.dispatch('category/searchStateClear')
     await this.resetFilters()
     await this.store.dispatch('product/resetProductList')
-  }
-
-  /** Another listing's products don't stand under this one's heading. */
-  private async fail() {
-    await this.store.dispatch('product/resetProductList')
-    await this.store.dispatch('category/updateIsFailed', true)
   }
 }

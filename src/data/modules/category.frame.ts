@@ -47,8 +47,6 @@ export interface CategoryState {
   view: { numbersOfCards: number[]; selectedNumberOfCards: number; isSmaller: boolean }
   /** No listing is being prepared. */
   isLoaded: boolean
-  /** The listing could not be loaded: its page says so and offers to try again. */
-  isFailed: boolean
   recommendationBeforeIndex: number
   /** The catalogue's own page. */
   catalog: {
@@ -92,7 +90,6 @@ export const categoryFrame = {
     lastShowedCatalogFullPath: '',
     view: { numbersOfCards: [], selectedNumberOfCards: cardsInRow.desktop, isSmaller: false },
     isLoaded: false,
-    isFailed: false,
     recommendationBeforeIndex: 0,
     catalog: { menuTabsList: [], categoryList: [], activeTabId: null, activeMainCategory: null },
     brands: [],

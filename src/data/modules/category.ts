@@ -31,8 +31,6 @@ const getters = {
   getPriorityProducts: ({ current }: CategoryState) => current?.priority_category_products ?? [],
 
   getIsCatalogLoaded: (state: CategoryState) => state.isLoaded,
-  /** The listing's page says that it could not load, and offers to try again. */
-  getIsCatalogFailed: (state: CategoryState) => state.isFailed,
   getCurrentSort: (state: CategoryState) => state.currentSort,
   getCurrentPageIndex: (state: CategoryState) => state.currentPageIndex,
   pagesCount: (_: CategoryState, { state, getters }: Store) =>
@@ -92,7 +90,6 @@ const mutations = {
   },
 
   UPD_IS_LOADED: set('isLoaded'),
-  UPD_IS_FAILED: set('isFailed'),
   UPDATE_PREPARED_LISTING: set('preparedListing'),
   UPDATE_CURRENT_CATALOG_PAGE_KEY: set('currentCatalogPageKey'),
   UPDATE_LAST_SHOWED_CATALOG_FULL_PATH: set('lastShowedCatalogFullPath'),

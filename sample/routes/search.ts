@@ -1,0 +1,50 @@
+import type { SearchLightInfo } from '@/data/records/category'
+import type { StretchMarkData } from '@/data/records/content'
+import type { Answers, Call } from '../answers'
+import { categories } from '../assortment/categories'
+import { findProducts, tileInCity } from '../assortment/findProducts'
+import { dayAhead } from '../assortment/products'
+import { getStockedProducts } from '../cart/stock'
+import { flatten, searchCategories } from '../listing/searchCategories'
+
+type SearchCall = Call<{ searchText: string; categoryId?: number | string | null; size?: number }>
+
+const search = ({ shop, body, cityId }: SearchCall, isNarrowed = true) =>
+  findProducts(
+    { searchText: body.searchText, categoryIds: isNarrowed && body.categoryId ? [body.categoryId] : [] },
+    cityId,
+    getStockedProducts(shop),
+  )
+
+/** "Платье миди из льна &laquo;Сад&raquo;" is found by "платье миди из льна". */
+const suggest = (name: string) => name.replace(/ &.*/, '').toLowerCase()
+
+const strips: Record<string, StretchMarkData> = {
+  cart: {
+    id: 510,
+    text: 'При заказе от 10 000 ₽ доставим завтра бесплатно',
+    date_end: dayAhead(20),
+    layout_code: 'gray_mode',
+    count_days_mobile_download: 0,
+  },
+}
+
+export const searches: Answers = {
+  'POST /elastic/search/light-search': (call: SearchCall): SearchLightInfo => {
+    const found = search(call)
+    const names = flatten(searchCategories(search(call, false)))
+    return {
+      productList: found.slice(0, call.body.size ?? 4).map(product => tileInCity(product, call.cityId)),
+      categoryList: names.slice(0, 8).map(({ id, name, level }) => {
+        const audience = categories.find(category => category.id === id)?.parent
+        return { id, level, name, seo_title: audience && level > 2 ? `${name} (${audience.name})` : name }
+      }),
+      suggestionsList: [...new Set(found.map(({ record }) => suggest(record.name)))].slice(0, 6),
+    }
+  },
+  'POST /elastic/search/search-navigation': (call: SearchCall) => searchCategories(search(call, false)),
+
+  'POST /elastic/stretch-marks/load': ({ body }: Call<{ values: string[] }>) => ({
+    items: body.values.flatMap(page => strips[page] ?? []),
+  }),
+}
