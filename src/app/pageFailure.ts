@@ -16,7 +16,7 @@ const isNothingFound = (text: string) => text.indexOf('query returned empty resu
 /** The storefront has answered, and has no such page. */
 export function isMissing(error: unknown) {
   const text = failureText(error)
-  return isNothingFound(text) || text === 'CMS page not found'
+  return isNothingFound(text) || text === 'CMS page not found' || text.endsWith('Category slug not available')
 }
 
 /** In a browser: waits for what the page can't do without. If that fails, the page opens and says so. */

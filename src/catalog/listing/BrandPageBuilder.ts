@@ -7,7 +7,5 @@ export class BrandPageBuilder extends CategoryPageBuilder {
   protected async loadRecord(urlKey: string) {
     await this.store.dispatch('category/fetchCurrentBrandPage', { urlKey })
   }
-  protected loadMore() {
-    return undefined
-  }
+  protected async loadMore() {}
 }

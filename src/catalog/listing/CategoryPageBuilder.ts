@@ -54,9 +54,9 @@ export class CategoryPageBuilder extends ListingPageBuilder {
     return `${prefix_url && isCity ? `/${prefix_url}` : ''}/${path.replace(/^[/\\]+/, '')}`
   }
 
-  protected loadMore(): Promise<unknown> | undefined {
+  protected async loadMore() {
     const { recommendation_block_idmfcs, number_products_in_recommendation_block } = this.record ?? {}
-    return this.store.dispatch('category/fetchRecommendationInfo', {
+    await this.store.dispatch('category/fetchRecommendationInfo', {
       recommendationProductList: recommendation_block_idmfcs,
       size: number_products_in_recommendation_block,
     })

@@ -1,6 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { optional } from '@/core/optional'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
 import { getCurrentCityId } from '@/data/getCurrentCityId'
 import { listingQuestion } from '@/data/listings/listingQuestion'
@@ -44,14 +44,10 @@ export abstract class ListingPageBuilder {
   protected abstract loadListing(key: string): Promise<string | undefined>
   /** Segments of the path that name filters. */
   protected abstract getFilterSegments(): string[]
-  /** What else belongs to the listing, if it doesn't come with its record. */
-  protected loadMenus(): Promise<unknown> | undefined {
-    return undefined
-  }
-  /** What else changes with the address. */
-  protected loadMore(): Promise<unknown> | undefined {
-    return undefined
-  }
+  /** What else belongs to the listing, if it doesn't come with its record. The page can do without. */
+  protected async loadMenus() {}
+  /** What else changes with the address. The page can do without. */
+  protected async loadMore() {}
 
   async initAsyncData({ redirectCallback }: PreparationOptions = {}) {
     const { state, dispatch } = this.store
@@ -102,11 +98,20 @@ export abstract class ListingPageBuilder {
     if (path !== undefined) return path
     await initNumberOfCards(this.store)
     await this.resetFilters()
-    const surroundings = Promise.all([this.loadFilters(), this.loadBanners(), this.loadMenus()])
-    // To read a filter one has to know it; an address without any need not wait.
-    if (this.mayNameFilters()) await this.answer(surroundings)
-    await this.answer(Promise.all([surroundings, this.loadRoute()]))
-    await dispatch('category/updatePreparedListing', key)
+    await dispatch('category/clearBannerListing')
+
+    const loadFilters = async () => {
+      const areThere = await this.answer(this.loadFilters())
+      if (areThere) await dispatch('category/updatePreparedListing', key)
+    }
+    // To read a filter one has to know it.
+    if (this.mayNameFilters()) await loadFilters()
+    await Promise.all([
+      this.mayNameFilters() || optional(loadFilters),
+      optional(() => this.loadBanners()),
+      optional(() => this.loadMenus()),
+      this.loadRoute(),
+    ])
   }
 
   private mayNameFilters() {
@@ -133,7 +138,6 @@ export abstract class ListingPageBuilder {
 
   private async loadBanners() {
     const { getters, dispatch } = this.store
-    await dispatch('category/clearBannerListing')
     const bannerIds = [...new Set(getters['category/categoryBanners'].map(({ banner_id }) => banner_id))]
     if (bannerIds.length) await dispatch('category/loadBannersCatalog', { bannerIds })
   }
@@ -151,9 +155,14 @@ export abstract class ListingPageBuilder {
       ...getListingRequest(store),
       from: getCatalogProductsFrom({ store }),
     })
-    // Tiles tell the delivery term once it is known: in a browser nobody waits for it.
-    const rates = store.dispatch('product/fetchProductShippingRates')
-    const [isListed] = await this.answer(Promise.all([products, this.loadCounts(), this.loadMore(), isServer && rates]))
+    const [isListed] = await this.answer(
+      Promise.all([
+        products,
+        this.loadCounts(),
+        optional(() => this.loadMore()),
+        optional(() => store.dispatch('product/fetchProductShippingRates')),
+      ]),
+    )
     if (!isListed) throw new Error('The products did not come')
     await store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
   }

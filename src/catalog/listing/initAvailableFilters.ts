@@ -15,18 +15,19 @@ interface FiltersQuery {
   isHideOutOfStock?: boolean
 }
 
-/** Loads what the listing can be filtered by. */
+/** Loads what the listing can be filtered by. Gives true once that is known. */
 export async function initAvailableFilters({ store, categoryIds = [], ...query }: FiltersQuery) {
   const isWanted = stillNewest(store.state, listingQuestion)
   try {
     const found = await store.dispatch('category/fetchCategoryFiltersAggregations', { categoryIds, ...query })
-    if (!found) return
+    if (!found) return false
     const codes = Object.keys(found).filter(code => code === 'price' || (found[code] as unknown[])?.length)
     await store.dispatch('attribute/fetchAttributeList', { filterValues: codes })
     await store.dispatch('attribute/initAttributesPriorityByFilterNameMapping')
-    if (!isWanted()) return
+    if (!isWanted()) return false
     const filters = toFilters(found, codes, store.getters['attribute/attributeListByCode'])
     await store.dispatch('category/updateAvailableFilters', filters)
+    return true
   } catch (failure) {
     const message = `Ошибка при инициализации доступных фильтров. Ошибка: ${failureText(failure)}`
     throw new Error(message, { cause: failure })

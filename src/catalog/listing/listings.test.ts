@@ -1,0 +1,149 @@
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import { RouterView } from 'vue-router'
+import { $bus } from '@/core/application'
+
+const dresses = '/catalog/zhenskaya-odezhda/platya'
+
+async function openListing(path: string) {
+  const opened = await openApp({ path })
+  opened.mount(RouterView)
+  const { store, router, storefront } = opened
+  const { category, product } = store.state
+  let counted = 0
+  return {
+    ...opened,
+    category,
+    /** What each product of the listing has, such as its colour. */
+    all: <Value>(read: (item: (typeof product.list.items)[0]) => Value) => [...new Set(product.list.items.map(read))],
+    total: () => product.list.total,
+    /** The calls since it was last asked, without those of every page. */
+    async calls() {
+      const calls = (await storefront.getCalls('/elastic')).map(({ path }) => path.replace(/.*\//, ''))
+      const fresh = calls.slice(counted)
+      counted = calls.length
+      return fresh.sort()
+    },
+    /** As the filters and the sort controls do. */
+    async apply(choice: typeof category.filters.chosen) {
+      await store.dispatch('category/applyChosenFilters', choice)
+      $bus.$emit('filter-changed-category')
+    },
+    arrive: (address: string) => expect.poll(() => router.currentRoute.value.fullPath).toBe(address),
+    settle: () => expect.poll(() => category.isLoaded).toBe(true),
+  }
+}
+const colour = (value: string, label: string) => ({
+  color_swatches: { attribute_code: 'color_swatches', value: [value], label: [label] },
+})
+const black = colour('1701', 'Чёрный')
+const milk = colour('1703', 'Молочный')
+
+test('an address opens with its filters, sort and page; each change loads only what it changes', async () => {
+  const page = await openListing(`${dresses}/cvet-chernyy?price=5000-15000&sort_type=price_rule&sort_dir=asc`)
+  expect(page.all(item => item.option_text_color_swatches)).toEqual(['Чёрный'])
+  const prices = page.all(item => item.actualPrice)
+  expect(prices).toEqual(prices.toSorted((a, b) => a - b))
+  expect(page.category.filters.dynamicFiltersDataByChosen.total).toBe(page.total())
+  expect(page.category.breadcrumbs.map(({ name }) => name)).toEqual([
+    'Интернет-магазин одежды',
+    'Каталог',
+    'Женщины',
+    'Платья',
+  ])
+  await page.calls()
+
+  await page.apply({})
+  await page.arrive(`${dresses}?sort_type=price_rule&sort_dir=asc`)
+  expect(await page.calls()).toEqual(['load-products-for-catalog'])
+  await page.router.push(`${dresses}?p=2`)
+  expect(page.category.currentPageIndex).toBe(1)
+
+  await page.apply(milk)
+  await page.arrive(`${dresses}/cvet-molochnyy`)
+  await page.calls()
+  $bus.$emit('sort-changed-category', { type: 'new', direction: 'desc' })
+  await page.arrive(`${dresses}/cvet-molochnyy?sort_type=new&sort_dir=desc`)
+  expect(await page.calls()).toEqual(['load-products-for-catalog'])
+
+  await page.router.push('/cart')
+  await page.router.push(`${dresses}/cvet-molochnyy?sort_type=new&sort_dir=desc`)
+  expect(await page.calls()).toEqual([])
+})
+
+test('the last choice wins, however the answers come', async () => {
+  const page = await openListing(dresses)
+  const total = page.total()
+  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 300, times: 1 })
+  await page.apply(black)
+  await expect.poll(() => page.category.isLoaded).toBe(false)
+  await page.apply(milk)
+  await page.arrive(`${dresses}/cvet-molochnyy`)
+  await new Promise(resolve => setTimeout(resolve, 350))
+  expect(page.all(item => item.option_text_color_swatches)).toEqual(['Молочный'])
+
+  // Taken back before it came.
+  await page.apply({})
+  await page.arrive(dresses)
+  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 300, times: 1 })
+  await page.apply(black)
+  await expect.poll(() => page.category.isLoaded).toBe(false)
+  await page.apply({})
+  await expect.poll(() => page.category.lastShowedCatalogFullPath).toBe(dresses)
+  await new Promise(resolve => setTimeout(resolve, 350))
+  expect([page.total(), page.category.filters.chosen, page.category.isLoaded]).toEqual([total, {}, true])
+  expect(page.router.currentRoute.value.fullPath).toBe(dresses)
+})
+
+test('a choice joins the one that is still loading', async () => {
+  const page = await openListing(dresses)
+  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 100, times: 1 })
+  await page.apply(black)
+  await expect.poll(() => page.category.isLoaded).toBe(false)
+  $bus.$emit('sort-changed-category', { type: 'new', direction: 'desc' })
+  await page.arrive(`${dresses}/cvet-chernyy?sort_type=new&sort_dir=desc`)
+  expect(page.category.filters.dynamicFiltersDataByChosen.total).toBe(page.total())
+})
+
+test('a listing that did not come is not there, and is asked for again', async () => {
+  const page = await openListing(dresses)
+  await page.storefront.addFault({ path: '/elastic/product/load-products', do: 'fail', times: 1 })
+  await page.router.push(`${dresses}?p=2`)
+  expect(page.all(({ id }) => id)).toEqual([])
+  await page.router.push({ path: dresses, query: { p: 2 }, force: true, replace: true })
+  expect(page.all(({ id }) => id).length).toBeGreaterThan(0)
+})
+
+test('a category that has moved leads there each time, and a brand lists its own', async () => {
+  const page = await openListing('/spb')
+  for (const _ of [1, 2]) {
+    await page.router.push('/spb/catalog/zhenskie-platya')
+    await page.arrive(`/spb${dresses}`)
+    expect(page.category.current?.name).toBe('Платья')
+  }
+  await page.router.push('/spb/brands/nordhalm/cvet-chernyy')
+  expect(page.all(item => item.option_text_manufacturer)).toEqual(['Nordhalm'])
+  expect(page.category.breadcrumbs.at(1)?.name).toBe('Бренды')
+})
+
+test('a search lists what it finds, in one category if asked; without a text it forgets', async () => {
+  const page = await openListing('/catalogsearch/result/cvet-chernyy?q=пальто&sex=2217')
+  expect(page.all(item => item.option_text_color_swatches)).toEqual(['Чёрный'])
+  await expect.poll(() => page.category.categoryNavigation.length).toBeGreaterThan(0)
+  const [narrowed] = page.category.categoryNavigation[0].children_data!
+  await page.router.push({ name: 'search', query: { q: 'пальто', cat: narrowed.id } })
+  expect(page.total()).toBe(narrowed.product_count)
+
+  await page.router.push('/catalogsearch/result')
+  expect([page.total(), page.category.searchText]).toEqual([0, ''])
+  await page.router.push('/catalogsearch/result?q=пальто')
+  expect(page.total()).toBeGreaterThan(0)
+})
+
+test.for(['/catalog/net-takoy', '/catalog/constructor', '/catalog/cvet-chernyy', '/brands/nobody'])(
+  '%s is a missing page',
+  async path => {
+    const { store } = await openListing(path)
+    await expect.poll(() => store.state.ui.errorStatus).toBe(404)
+  },
+)

@@ -1,0 +1,43 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { getRouter, type RenderContext } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { logToElk } from '@/data/logToElk'
+import type { Store } from '@/data/store'
+
+const builders = {
+  category: async () => (await import('./listing/CategoryPageBuilder')).CategoryPageBuilder,
+  brand: async () => (await import('./listing/BrandPageBuilder')).BrandPageBuilder,
+  search: async () => (await import('./listing/SearchPageBuilder')).SearchPageBuilder,
+}
+const messages = {
+  category: 'Ошибка при переходе на страницу категории',
+  brand: 'Ошибка при переходе на страницу бренда',
+  search: 'Ошибка при переходе на страницу поиска',
+}
+
+interface ListingPage {
+  store: Store
+  route: RouteLocationNormalized
+  /** On the server only. */
+  context?: RenderContext
+}
+
+/** The `asyncData` of a listing's page. */
+export async function prepareListing(kind: keyof typeof builders, { store, route, context }: ListingPage) {
+  try {
+    const Builder = await builders[kind]()
+    return await new Builder({ store, route }).initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
+  } catch (error) {
+    const body = { error: failureText(error), slug: route.params.slug }
+    logToElk({ type: 'error', tags: [kind, 'asyncData'], message: messages[kind], body })
+    throw error
+  }
+}
+
+/** Leads to where a category has moved, on the server as in the app. */
+export const createRedirectCallback =
+  ({ context }: Pick<ListingPage, 'context'>) =>
+  (path: string) => {
+    if (context) context.redirectWithMiddlewareFinish({ path, code: 302 })
+    else void getRouter().push(path)
+  }
