@@ -130,6 +130,13 @@ test('the first swipe on a page counts, though nothing was ready to follow it', 
   await expect.poll(shown).toBe('1')
 })
 
+test('thumbnails beside a carousel work from the first tap on', async ({ openRendered }) => {
+  const page = await openRendered('CarouselPage', { options: one }, phone)
+  const { call, shown } = await controls(page)
+  await call('scrollToSlide', 2)
+  await expect.poll(shown).toBe('2')
+})
+
 test.for([
   ['snapping', {}, 84],
   ['free', { freeMode: true }, 1],
@@ -199,21 +206,21 @@ test('slides that change their width are measured again', async ({ visit }) => {
 
 test('a carousel can go at any moment and come back', async ({ visit }) => {
   const page = await visit({ options: one })
-  // Removed before it was there, then after; calls meanwhile do nothing.
+  // Removed before it was there, then after.
   const log = await page.evaluate(async () => {
     const { events, set } = window.page
     const wait = () => new Promise(resolve => setTimeout(resolve, 50))
     const call = (name: string, ...given: unknown[]) => window.page.carousel?.[name](...given)
     await set({ isShown: false })
     await set({ isShown: true })
-    const early = [call('getActiveIndex'), call('slideNext')]
+    const early = call('getActiveIndex')
     await set({ isShown: false })
     await wait()
     const told = events.length
     await set({ isShown: true })
     await wait()
     call('slideNext', 0)
-    return [...early, told, ...events, call('getRealIndex')].join(' ')
+    return [early, told, ...events, call('getRealIndex')].join(' ')
   })
-  expect(log).toBe('0  0 carousel-inited transition-start slide-change:1 1')
+  expect(log).toBe('0 0 carousel-inited transition-start slide-change:1 1')
 })

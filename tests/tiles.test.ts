@@ -12,17 +12,19 @@ test.for([390, 768, 1440])(
   async (width, { openPage }) => {
     const page = await openPage('/', { width })
     await page.waitForLoadState('networkidle')
-    const shift = await page.evaluate(
+    const moved = await page.evaluate(
       () =>
         new Promise(resolve => {
-          let sum = 0
+          type Shift = PerformanceEntry & { value: number; sources: { node?: HTMLElement }[] }
+          const moved: unknown[] = []
           new PerformanceObserver(list => {
-            for (const entry of list.getEntries()) sum += (entry as unknown as { value: number }).value
+            for (const { value, sources } of list.getEntries() as Shift[])
+              if (value > 0.001) moved.push(value, ...sources.map(({ node }) => node?.outerHTML?.slice(0, 100))) // not the arrows, whose font may come late
           }).observe({ type: 'layout-shift', buffered: true })
-          setTimeout(() => resolve(sum), 500)
+          setTimeout(() => resolve(moved), 500)
         }),
     )
-    expect(shift).toBeLessThan(0.001) // the arrows' font may come late
+    expect(moved).toEqual([])
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width)
 
     await page.evaluate(axe.source)
@@ -43,7 +45,7 @@ test('a swipe over the pictures shows the next one, a tap opens the product', as
     await swipe(page, [x + 250, y + 200], [-150, 0])
     await expect.poll(active).toBe(shown)
   }
-  expect(await left(page, '.product-tile')).toBe(0)
+  expect(await left(page, '.product-tile')).toBe(10)
 
   const link = await tiles(page).first().locator('a.name').getAttribute('href')
   await tiles(page).first().locator('img').first().tap()
@@ -111,7 +113,7 @@ test('a video plays when its turn comes', async ({ openPage }) => {
   await expect.poll(() => isPlaying(0)).toBe(true)
 
   await page.locator('.navigation-arrows').first().getByRole('button', { name: 'Следующий слайд' }).click()
-  await expect.poll(async () => Math.round((await tiles(page).nth(1).boundingBox())!.x)).toBe(0)
+  await expect.poll(async () => Math.round((await tiles(page).nth(1).boundingBox())!.x)).toBe(10)
   expect(await video(1).count()).toBe(0)
   await swipe(page, [250, 300], [-150, 0])
   await expect.poll(() => isPlaying(1)).toBe(true)

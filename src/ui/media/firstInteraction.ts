@@ -2,7 +2,7 @@ const signs = ['pointerdown', 'pointermove', 'touchstart', 'wheel', 'scroll', 'k
 let first: Promise<unknown> | undefined
 
 /** Resolves when the customer first touches, moves or types on this page: what waits for it weighs nothing until then. */
-export function customerActs() {
+export function firstInteraction() {
   first ??= new Promise(resolve => {
     for (const sign of signs) addEventListener(sign, resolve, { capture: true, once: true, passive: true })
   })
