@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isEmail, required } from './formRules'
+import { isEmail, isName, required } from './formRules'
 
 test.for([
   ['anna.petrova+shop@velmora.example', true],
@@ -16,4 +16,9 @@ test.for([
 test('nothing typed, chosen or ticked is missing', () => {
   expect(['', '  ', null, undefined, false, []].map(required)).not.toContain(true)
   expect(['a', 0, true, {}, ['a']].map(required)).not.toContain(false)
+})
+
+test('a name has letters, and hyphens between them', () => {
+  expect(['Пётр', 'Алёна', 'Анна-Мария', 'Anne-Marie', ''].map(isName)).not.toContain(false)
+  expect(['Анна Мария', 'Анна-', '-Анна', 'Анна--Мария', 'Анна2'].map(isName)).not.toContain(true)
 })

@@ -13,3 +13,5 @@ export const minLength = (length: number) => (text: string) => text === '' || te
 export const isEmail = matches(/^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d-]+\.)+[a-z][a-z\d-]+$/i)
 /** "YYYY-MM-DD", as `BirthdayInput` gives it for a day that exists. */
 export const isDay = matches(/^\d{4}-\d\d-\d\d$/)
+/** Russian or Latin letters, with hyphens between them: "Пётр", "Анна-Мария". */
+export const isName = matches(/^[a-zа-яё]+(-[a-zа-яё]+)*$/i)

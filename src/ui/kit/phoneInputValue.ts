@@ -1,0 +1,9 @@
+/** The number as Russians mean it: it begins with +7, also where "8" or nothing was typed in front. */
+export function phoneInputValue(value: string | number | null = '') {
+  const text = String(value ?? '').replace(/^\+?8/, start => start.replace('8', '7'))
+  const isRight = text === '+' || Number.parseInt(text.slice(0, 2), 10) === 7
+  return isRight ? text : text.replace('+', '+7')
+}
+
+/** A complete number in the mask "+# (###) ###-##-##". */
+export const phoneLength = 18
