@@ -9,6 +9,11 @@ const afterPictures = 'fetchpriority="low"'
 /** The link keeps the build's loader from fetching the file once more, and the browser from fetching it at all. */
 const inlineStyles = (file: string, text: string) =>
   `<style>${text.trim()}</style><link rel="stylesheet" disabled crossorigin href="/${file}">`
+/** The app's own script may be lost on the way: then there is nobody else to ask for it again. */
+const askAgain = `addEventListener("error",({target:lost})=>{
+if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
+script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
+
 const slots = /<\/head>|<div id="app">|<\/body>/g
 
 export type PageTemplate = ReturnType<typeof createPageTemplate>
@@ -52,7 +57,8 @@ export function createPageTemplate(
 
   return ({ html, state, head, modules }: Page, nonce: string) =>
     indexHtml.replace(slots, slot => {
-      if (slot === '</head>') return metas + head + links(modules) + slot
+      if (slot === '</head>')
+        return `<script nonce="${nonce}">${askAgain}</script>${metas}${head}${links(modules)}${slot}`
       if (slot === '<div id="app">') return slot + html
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${slot}`
     })

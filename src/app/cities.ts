@@ -1,3 +1,4 @@
+import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { getEsTaskClient } from '@/data/clients/client'
 import { logToElk } from '@/data/logToElk'
@@ -5,19 +6,28 @@ import type { ServerCity } from '@/data/modules/geo'
 import type { Store } from '@/data/store'
 import { readSavedCity, resolveInitialCity } from './resolveInitialCity'
 
+/** Milliseconds. The shop opens without cities then, and gets them when they come. */
+const patience = 3000
+
 /** A page that no server prepared begins here: the served cities, then the customer's. */
 export async function prepareCities(store: Store, path: string) {
   const { config, geo } = store.state
-  if (!geo.availableCities.length) {
-    store.commit('geo/UPDATE_AVAILABLE_CITES', await loadCities(config.bxCity.availableCitiesEndpoint))
+  const choose = () => {
+    if (!config.bxCity.cityList.length) config.bxCity = { ...config.bxCity, cityList: geo.availableCities }
+    const saved = readSavedCity()
+    if (saved && geo.availableCities.some(city => city.entity_id === saved.entity_id)) {
+      store.commit('geo/UPDATE_RESOLVED_CITY_BY_USER_STATUS', true)
+    }
+    resolveInitialCity(store, path)
   }
-  if (!config.bxCity.cityList.length) config.bxCity = { ...config.bxCity, cityList: geo.availableCities }
+  if (geo.availableCities.length) return choose()
 
-  const saved = readSavedCity()
-  if (saved && geo.availableCities.some(city => city.entity_id === saved.entity_id)) {
-    store.commit('geo/UPDATE_RESOLVED_CITY_BY_USER_STATUS', true)
-  }
-  resolveInitialCity(store, path)
+  const loaded = loadCities(config.bxCity.availableCitiesEndpoint).then(cities => {
+    store.commit('geo/UPDATE_AVAILABLE_CITES', cities)
+    choose()
+  })
+  await atMost(patience, loaded)
+  if (!geo.availableCities.length) resolveInitialCity(store, path)
 }
 
 async function loadCities(endpoint: string): Promise<ServerCity[]> {

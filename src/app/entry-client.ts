@@ -1,3 +1,15 @@
+import { failureText } from '@/core/failureText'
+import { logToElk } from '@/data/logToElk'
 import { startClient } from './startClient'
 
-void startClient()
+/** A script that was lost on the way is asked for again: the start begins anew, after ever longer pauses. */
+async function start(pause = 1000) {
+  try {
+    await startClient()
+  } catch (error) {
+    logToElk({ type: 'error', tags: ['client-entry'], message: `Приложение не запустилось: ${failureText(error)}` })
+    setTimeout(start, pause, pause * 2)
+  }
+}
+
+void start()

@@ -1,8 +1,9 @@
 import { initYandexClient, loadTrackingOnce, onFirstUserInteraction } from '@/analytics/trackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
-import type { State, Store } from '@/data/store'
+import type { State } from '@/data/store'
 import { buildApp } from './buildApp'
+import { openOnServer } from './openOnServer'
 import { resolveInitialCity } from './resolveInitialCity'
 import { startSession } from './startSession'
 
@@ -16,10 +17,18 @@ declare global {
 /** A phone takes a while for each step of the start. In between it answers to the customer. */
 const pause = () => new Promise(resolve => setTimeout(resolve))
 
+/** Covers the window from the first attempt on, until one succeeds. */
+let splash: Promise<undefined | (() => void)> | undefined
+const loadSplash = () =>
+  import('./showSplash').then(
+    ({ showSplash }) => showSplash(),
+    () => (splash = undefined),
+  )
+
 export async function startClient(): Promise<Application> {
   // The customer is known in the browser alone, so what the server holds of one is never taken over.
   const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
-  const splash = isRendered ? undefined : import('./showSplash').then(({ showSplash }) => showSplash())
+  if (!isRendered) splash ??= loadSplash()
   mergeConfig(buildConfig, config)
   const application = await buildApp({ config: buildConfig, initialState, isRendered })
   const { app, store, router } = application
@@ -29,19 +38,21 @@ export async function startClient(): Promise<Application> {
   if (!isRendered) await (await import('./startUnrendered')).startUnrendered(application)
 
   app.use(router)
-  await router.isReady()
+  await router.isReady().catch(error => {
+    router.options.history.destroy() // the next attempt has its own
+    throw error
+  })
   await pause()
-  // An older version's files are gone from the server: the page that needs them is opened there.
-  if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => location.assign(to.fullPath))
+  if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   app.mount('#app')
-  void splash?.then(hideSplash => hideSplash())
+  void splash?.then(hideSplash => hideSplash?.())
   // The server chose the same city; now it is also remembered here.
   if (isRendered) resolveInitialCity(store, location.pathname)
   // The storefront may have failed just when the server asked for the menus.
   if (!store.state.ui.lastRenderedLayout) loadMenus(application).catch(() => {})
   // Each of its steps logs its own failure.
   startSession(store).catch(() => {})
-  if (import.meta.env.PROD && import.meta.env.VITE_TARGET === 'browser') setTimeout(startWorkers, 5000, store)
+  if (import.meta.env.VITE_TARGET === 'browser') setTimeout(settle, 5000, application, isRendered)
   window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo').catch(() => {}))
   return application
 }
@@ -51,9 +62,14 @@ async function loadMenus({ store, router }: Application) {
   await loadLayoutData({ currentLayout: router.currentRoute.value.meta.layout ?? 'default', store })
 }
 
-/** Late, because the offline copy fetches the whole build. Who is offline by then gets it at the next visit. */
-const startWorkers = (store: Store) =>
-  import('./registerServiceWorkers').then(({ registerServiceWorkers }) => registerServiceWorkers(store)).catch(() => {})
+/** What can wait until the page has settled. Who is offline by then gets it at the next visit. */
+function settle(application: Application, isRendered: boolean) {
+  const ignore = () => {}
+  if (isRendered) import('./probeMedia').then(probes => probes.probeMediaForNextPage(application)).catch(ignore)
+  // The offline copy fetches the whole build.
+  if (import.meta.env.PROD)
+    import('./registerServiceWorkers').then(workers => workers.registerServiceWorkers(application.store)).catch(ignore)
+}
 
 function startTrackers() {
   void initYandexClient()

@@ -1,11 +1,12 @@
 import type { Application } from '@/core/application'
+import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { initStaticDomainStatus } from '@/data/initStaticDomainStatus'
 import { logToElk } from '@/data/logToElk'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import { loadLayoutData } from './preparePage'
-import { probeWebM, probeWebP } from './probeMedia'
+import { probeMedia } from './probeMedia'
 
 /** What the start has to do where no server rendered the page: in the phone app, and when the server could not. */
 export async function startUnrendered(application: Application) {
@@ -13,11 +14,15 @@ export async function startUnrendered(application: Application) {
   if (application.store.state.config.isMobileApp) await startPhoneApp(application)
 }
 
+/** Milliseconds that the first page waits for calls which it can do without. */
+const patience = 1000
+
 /** A task that fails is told, and never stops the start. */
 async function runTasks(store: Store) {
   const { config } = store.state
   const { isMobileApp } = config
-  const tasks = [probeWebP(store), probeWebM(store)]
+  const probed = probeMedia(store)
+  const tasks: Promise<unknown>[] = [probed]
   if (isMobileApp) {
     tasks.push(
       loadLayoutData({ currentLayout: 'default', store }),
@@ -26,7 +31,10 @@ async function runTasks(store: Store) {
     )
   }
   tasks.push(allowVideo(store))
+  await Promise.all([probed, atMost(patience, reportFailures(tasks, isMobileApp))])
+}
 
+async function reportFailures(tasks: Promise<unknown>[], isMobileApp: boolean) {
   const outcomes = await Promise.allSettled(tasks)
   const failures = outcomes.flatMap(outcome => (outcome.status === 'rejected' ? [outcome.reason] : []))
   for (const reason of failures) {

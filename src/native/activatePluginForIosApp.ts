@@ -7,6 +7,7 @@ export function activatePluginForIosApp({ router, rootStore }: { router: Router;
   const { baseUrl } = rootStore.state.config
   appEvents.addListener('appUrlOpen', ({ url }) => {
     const path = url.startsWith(`${baseUrl}/`) && url.slice(baseUrl.length)
-    if (path) router.push(path)
+    // The link may have started the app: its first page would take the link's place.
+    if (path) router.isReady().then(() => router.push(path))
   })
 }

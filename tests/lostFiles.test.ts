@@ -1,0 +1,37 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
+const expected = /Failed to (load|fetch)|ERR_/
+
+test.for([
+  ['the app itself', '/brands', /assets\/index-.*\.js$/],
+  ['the script of the page', '/brands', /placeholderPage.*\.js$/],
+  ['the script that prepares a page', '/index.html#', /startUnrendered.*\.js$/],
+] as const)('lost once on the way, %s is asked for again', async ([, path, file], { openPage }) => {
+  let losses = 0
+  const lose = (page: Page) =>
+    page.route(
+      file,
+      route => {
+        losses++
+        return route.abort('connectionreset')
+      },
+      { times: 1 },
+    )
+  await openPage(path, { expected, prepare: lose })
+  expect(losses).toBe(1)
+})
+
+test('without a connection a tap on a link keeps the shop on the screen', async ({ openPage }) => {
+  const page = await openPage('/brands', { expected })
+  await page.context().setOffline(true)
+  await page.locator('#app a[href="/"]').first().click()
+  await page.getByText('Страница не открылась').waitFor()
+  expect(await titleOf(page)).toBe('Бренды')
+
+  await page.context().setOffline(false)
+  await page.locator('#app a[href="/"]').first().click()
+  await expect.poll(() => new URL(page.url()).pathname).toBe('/')
+})
