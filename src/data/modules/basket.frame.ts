@@ -1,6 +1,6 @@
 import { type Application, isServer } from '@/core/application'
 import type { CartData, CartWarningMessage, CouponInfoForSelectedProducts } from '../records/cart'
-import type { Product } from '../records/product'
+import type { DeliveryRate, Product } from '../records/product'
 import { setterOf } from '../setterOf'
 
 /** What the app holds of a cart that is empty or not loaded yet. */
@@ -27,7 +27,7 @@ export interface BasketState {
   minOrderSum: number
   couponInfoForSelectedProduct: CouponInfoForSelectedProducts
   /** Delivery rates by city title. */
-  deliveryList: Record<string, unknown[]>
+  deliveryList: Record<string, DeliveryRate[]>
   isDeliveryListLoading: boolean
 }
 

@@ -1,9 +1,8 @@
-import { isServer } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
 import { readCartNumber, readCartToken, readUserToken } from '../clients/headers'
 import { getCurrentCityId } from '../getCurrentCityId'
-import { logToElk } from '../logToElk'
+import { logBasketError } from '../logBasketError'
 import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../records/cart'
 import type { ChosenSize, Product } from '../records/product'
 import type { Store } from '../store'
@@ -283,23 +282,4 @@ export async function clear({ state, commit, dispatch }: Store) {
     await dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
     commit('basket/setButtonsDisable', false)
   }
-}
-
-export function logBasketError({ user }: Store['state'], failure: unknown, prefix: string, tag: string, data?: object) {
-  const text = failureText(failure)
-  const { code, resultCode } = Object(failure)
-  logToElk({
-    type: 'error',
-    tags: ['basket', tag],
-    message: `${prefix} :: ${text}`,
-    body: {
-      code: code || resultCode || '',
-      cartId: readCartNumber(),
-      user: user.current?.id ?? null,
-      isClient: !isServer,
-      href: isServer ? null : location.origin + location.pathname,
-      ...data,
-    },
-  })
-  return new Error(text, { cause: failure })
 }

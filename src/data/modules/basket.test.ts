@@ -147,3 +147,27 @@ test('a guest’s lines follow the customer from sign-in to sign-in', async () =
     expect(localStorage.getItem(cartKey)).toBeNull()
   }
 })
+
+test('a shop puts a size aside, or says why not', async () => {
+  const { store, storefront, esTaskClient } = await openApp()
+  const { items } = await esTaskClient.post<ProductListReply>('/elastic/product/load-products-for-catalog', {
+    size: 20,
+  })
+  const found = items.flatMap(({ sku, configurable_children = [] }) =>
+    configurable_children.flatMap(({ product_size, shopSourceCodesForReservation = [] }) =>
+      shopSourceCodesForReservation.map(source_code => ({ sku, option_value: product_size, source_code })),
+    ),
+  )
+  const request = { ...found[0], phone: '+7 900 123-45-67', productData: {} }
+  await store.dispatch('basket/reserveProduct', request)
+  await expect(store.dispatch('basket/reserveProduct', request)).rejects.toThrow('такого размера уже нет')
+  await storefront.addFault({ path: '/api/cart/reserve', do: 'fail' })
+  await expect(store.dispatch('basket/reserveProduct', request)).rejects.toThrow('Попробуйте позже')
+})
+
+test('a city’s delivery is asked for once', async () => {
+  const { store, storefront } = await openApp()
+  for (const _ of 'ab') await store.dispatch('basket/getShippingRatesCart')
+  expect(store.state.basket.deliveryList[store.state.geo.currentCity.title].length).toBeGreaterThan(0)
+  expect(await storefront.getCalls('/api/ext/bx-product/shipping-rates')).toHaveLength(1)
+})

@@ -72,6 +72,10 @@ export const basket = {
     saveItems: set('items'),
     setWarningMessage: set('warningMessages'),
     updProductIdsInCart: set('productIdsInCart'),
+    updateDeliveryList(state: BasketState, rates: BasketState['deliveryList']) {
+      Object.assign(state.deliveryList, rates)
+    },
+    setLoadingDeliveryList: set('isDeliveryListLoading'),
     updCouponLoadingStatus: set('isLoadingCoupon'),
     updateCouponInfoBySelectedProducts: set('couponInfoForSelectedProduct'),
   },
@@ -97,6 +101,7 @@ export const basket = {
       'setButtonsDisable',
       'clearCartCouponForSelectedProducts',
     ),
+    ...lazyActions(() => import('./basket.services'), 'getShippingRatesCart', 'reserveProduct', 'sendPurchase'),
   },
 }
 

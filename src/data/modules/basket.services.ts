@@ -1,0 +1,72 @@
+import { trackEvent } from '@/analytics/trackers'
+import { isServer } from '@/core/application'
+import { getEsTaskClient, getTaskClient } from '../clients/client'
+import { bxProduct } from '../endpoints/productEndpoints'
+import { logBasketError } from '../logBasketError'
+import type { ReservationReply } from '../records/cart'
+import type { DeliveryRate } from '../records/product'
+import type { Store } from '../store'
+
+/** How soon the cart can be in the current city. */
+export async function getShippingRatesCart({ state, commit }: Store) {
+  const city = state.geo.currentCity.title
+  if (state.basket.deliveryList[city]?.length) return
+  commit('basket/setLoadingDeliveryList', true)
+  try {
+    const rates = await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, { city })
+    commit('basket/updateDeliveryList', { [city]: rates ?? [] })
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка получения информации о доставке в корзине', 'getShippingRatesCart')
+  } finally {
+    commit('basket/setLoadingDeliveryList', false)
+  }
+}
+
+export interface ReserveRequest {
+  /** That of the model. */
+  sku: string
+  /** The size's value. */
+  option_value: number | string
+  /** The shop. */
+  source_code: string
+  /** What the trackers are told of the product. */
+  productData: object
+}
+
+/** Only with these codes does the server's text speak to the customer. */
+const readableCodes = [200, 400, 401]
+
+/** A shop puts a size aside. */
+export async function reserveProduct({ state, dispatch }: Store, request: ReserveRequest & { phone: string }) {
+  const { sku, option_value, source_code, phone, productData } = request
+  try {
+    const question = { sku, option_value, source_code, phone }
+    const reply = await getTaskClient().post<ReservationReply | null>('/api/cart/reserve', question)
+    if (!reply?.success) throw new Error(reply?.message || 'Result is not valid')
+    const { grand_total = 0, increment_id = '' } = reply
+    dispatch('basket/sendPurchase', { grand_total, increment_id, productData }).catch(() => {})
+  } catch (failure) {
+    const data = { sku, option_value, source_code }
+    const error = logBasketError(state, failure, 'Ошибка резервирования товара', 'reserveProduct', data)
+    if (readableCodes.includes(Number(Object(failure).code))) throw error
+    throw new Error('В данный момент резервирование не возможно. Попробуйте позже', { cause: failure })
+  }
+}
+
+interface Purchase {
+  grand_total: number
+  increment_id: string
+  productData: object
+}
+
+/** A reservation counts as a purchase, unless the shop's settings say that the server reports it. */
+export async function sendPurchase({ dispatch }: Store, { grand_total, increment_id, productData }: Purchase) {
+  const { value } = await dispatch('configs/loadConfigs', { key: 'reserveEventEnable', size: 1 })
+  if (isServer || value === '1') return
+  const actionField = { id: increment_id, revenue: grand_total, shipping: 0, cupon: '', action: 'purchase' }
+  trackEvent({
+    event: 'ecommercePurchase1',
+    event_id: 'd-v3-02',
+    ecommerce: { purchase: { actionField, products: [productData] } },
+  })
+}
