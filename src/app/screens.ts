@@ -37,7 +37,7 @@ export const screens = {
   PWAInsall: placeholder(),
   PageBuilderPage: placeholder(),
   PageStatic: placeholder(),
-  ProductPage: placeholder('Товар'),
+  ProductPage: () => import('@/product/ProductPage.vue'),
   Search: () => import('@/catalog/Search.vue'),
   ShopCardPage: placeholder(),
   StockPage: placeholder('Акция'),

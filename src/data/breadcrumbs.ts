@@ -1,4 +1,5 @@
 import type { Breadcrumb } from './records/category'
+import type { Product } from './records/product'
 
 export const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-магазин одежды', link: '/' }
 export const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
@@ -14,3 +15,15 @@ export const buildBrandBreadcrumbs = (breadcrumbs: Breadcrumb[] = []) => [
   brandsBreadcrumb,
   ...breadcrumbs,
 ]
+/** The way to a product's category, with the product itself at the end. */
+export function buildProductBreadcrumbs({
+  breadcrumbs = [],
+  product,
+}: {
+  breadcrumbs?: Breadcrumb[]
+  product: Product | null
+}): Breadcrumb[] {
+  const { name, option_text_manufacturer = '', product_idfmc = '' } = product ?? {}
+  const ownName = name ? `${name} ${option_text_manufacturer} ${product_idfmc}` : ''
+  return [...buildCategoryBreadcrumbs(breadcrumbs), { id: 'active-product-breadcrumb', name: ownName, link: '' }]
+}

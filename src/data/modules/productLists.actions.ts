@@ -219,7 +219,10 @@ export async function fetchRelatedProducts(
   }
 }
 
-export const resetRelatedProducts = ({ commit }: Store) => commit('product/product/UPD_RELATED_PRODUCTS', [])
+export function resetRelatedProducts({ state, commit }: Store) {
+  newestOnly(state, 'related products')
+  commit('product/product/UPD_RELATED_PRODUCTS', [])
+}
 
 /** Gives a few others of the category. */
 export async function fetchSimilarProducts(

@@ -145,4 +145,5 @@ export function resetCurrentProduct({ state, commit }: Store) {
   for (const question of ['product', 'size of the product', 'crumbs of the product']) newestOnly(state, question)
   commit('product/product/RESET_PRODUCT_ORIGINAL')
   commit('product/product/UPD_PRODUCT_BREADCRUMBS', [])
+  commit('product/product/UPD_PRODUCT_META_INFO', { metaTitle: '', metaDescription: '' })
 }

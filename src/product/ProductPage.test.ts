@@ -1,0 +1,62 @@
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import RootComponent from '@/app/RootComponent.vue'
+import { caseProduct, type ProductCase } from '../../sample/assortment/cases'
+import type { Fault } from '../../sample/Shop'
+
+const address = (name: ProductCase) => `/product/${caseProduct(name).record.url_key}`
+const nameOf = (name: ProductCase) => caseProduct(name).record.name
+
+async function openPage(path: string, ...faults: Fault[]) {
+  const app = await openApp({ path, faults })
+  const page = app.mount(RootComponent)
+  const heading = () => page.find('h1').text()
+  return { ...app, page, heading, price: () => page.find('[data-testid=finalPrice]').text() }
+}
+
+test('a link opens the size that it names', async () => {
+  const [, , size] = caseProduct('priceBySize').sizes
+  const { page, heading, price } = await openPage(`${address('priceBySize')}?size=${size.label}`)
+  await expect.poll(heading).toBe(nameOf('priceBySize'))
+  expect(price()).toBe('5\u00a0190 ₽')
+  expect(page.find('[aria-pressed=true]').text()).toBe(size.label)
+  await expect.poll(() => document.title).toContain(nameOf('priceBySize'))
+})
+
+test('the page does without what stands beside the product', async () => {
+  const faults = [
+    '/elastic/product/load-product-breadcrumbs',
+    '/api/ext/bx-review',
+    '/elastic/attribute',
+    '/es/configs',
+  ]
+  const { heading } = await openPage(address('plain'), ...faults.map((path): Fault => ({ path, do: 'fail' })), {
+    path: '/elastic/product/load-related-products',
+    do: 'rubbish',
+  })
+  await expect.poll(heading).toBe(nameOf('plain'))
+})
+
+test('a product that is not there, or does not load, never shows the one before', async () => {
+  const { router, store, page, heading, storefront } = await openPage(address('plain'))
+  await expect.poll(heading).toBe(nameOf('plain'))
+  await router.push('/product/no/such/thing')
+  await expect.poll(() => store.state.ui.errorStatus).toBe(404)
+
+  await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'fail', times: 1 })
+  await router.push(address('catalogRule'))
+  await expect.poll(() => page.find('[data-testid=loadFailure]').exists()).toBe(true)
+  expect(page.text()).not.toContain(nameOf('plain'))
+})
+
+test('of two products tapped one after the other, the last one opens', async () => {
+  const { router, heading, storefront, store } = await openPage(address('plain'))
+  await expect.poll(heading).toBe(nameOf('plain'))
+  await storefront.addFault({ path: '/elastic/product/load-product-page', do: 'delay', ms: 100, times: 1 })
+  await router.push(address('longName'))
+  await router.push(address('specialPrice'))
+  await expect.poll(heading).toBe(nameOf('specialPrice'))
+  await new Promise(resolve => setTimeout(resolve, 150))
+  expect(heading()).toBe(nameOf('specialPrice'))
+  expect(store.state.ui.productLoading).toBe(false)
+})

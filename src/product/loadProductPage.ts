@@ -1,0 +1,118 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/trackers'
+import { isServer, type RenderContext } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { optional } from '@/core/optional'
+import { productSpecificationAttributeCodes } from '@/data/endpoints/productEndpoints'
+import { logToElk } from '@/data/logToElk'
+import type { Product } from '@/data/records/product'
+import type { Store } from '@/data/store'
+import { redirectToSisterSiteIfNeeded } from './sisterShop'
+
+interface PageRequest {
+  store: Store
+  route: RouteLocationNormalized
+  context?: RenderContext
+}
+
+/** Loads a product's page. Only the last page asked for counts: an earlier one changes nothing any more. */
+export async function loadProductPage({ store, route, context }: PageRequest) {
+  const { state, getters, dispatch } = store
+  const url_key = String(route.params.url_key)
+  const startTime = Date.now()
+  const isNewest = newestOnly(state, 'product page')
+  if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
+  try {
+    await dispatch('ui/productLoading', true)
+    await Promise.all([
+      dispatch('product/resetCurrentProduct'),
+      dispatch('product/resetRelatedProducts'),
+      dispatch('reviews/resetReviewsList'),
+    ])
+
+    if (await redirectToSisterSiteIfNeeded({ store, url_key, path: route.fullPath, context })) {
+      if (isServer) return
+      throw new Error('The sister shop did not open')
+    }
+    const originalProduct = await dispatch('product/fetchOriginalProduct', { url_key })
+    if (!isNewest()) return
+    const selectSize = getters['product/availableProductSize'](String(route.query.size ?? ''))
+    if (!selectSize) throw new Error('PRODUCT not found size available for buy')
+    await dispatch('product/setProductGallery', { product: originalProduct })
+
+    const size = dispatch('product/setupProduct', { selectSize })
+    await Promise.all([size, ...besides(store, originalProduct, size, isNewest)])
+    if (!isServer && isNewest()) {
+      perfMarkEnd({ key: 'productPageAsyncData' })
+      perfTrackExternal({ name: 'productPageAsyncDataByDate', startTime })
+    }
+  } catch (failure) {
+    if (!isNewest()) return
+    const error = failureText(failure)
+    const message = 'Ошибка при переходе на страницу продукта'
+    logToElk({ type: 'error', tags: ['product', 'asyncData'], message, body: { error, url_key } })
+    throw new Error(error, { cause: failure })
+  } finally {
+    if (isNewest()) {
+      await dispatch('product/resetPreviewProduct')
+      await dispatch('ui/productLoading', false)
+    }
+  }
+}
+
+/** A page from the server may lack what came too late there. Asks only for what is missing. */
+export async function loadMissingBlocks(store: Store) {
+  const product = store.state.product.current
+  if (product) await Promise.all(besides(store, product, Promise.resolve(), stillNewest(store.state, 'product page')))
+}
+
+/** What the page can do without, or says itself that it is missing. */
+function besides(
+  { state, getters, dispatch }: Store,
+  originalProduct: Product,
+  size: Promise<unknown>,
+  isNewest: () => boolean,
+) {
+  const { id, product_articule, product_idfmc, related_products_idmfc: related = [] } = originalProduct
+  const { breadcrumbs, relatedProducts } = state.product
+  const seoText = getters['configs/getSeoConfigByCode']
+
+  async function describePage() {
+    await Promise.allSettled([
+      preloadProductAttributes(dispatch),
+      seoText('design', 'design/head/default_description', 1) ||
+        dispatch('configs/loadConfigs', { key: 'design', size: 400 }),
+      seoText('general', 'general/store_information/phone', 1) ||
+        dispatch('configs/loadConfigs', { key: 'general', size: 200 }),
+    ])
+    await size
+    if (isNewest()) await dispatch('product/setupProductMetaInfo')
+  }
+
+  return [
+    optional(describePage),
+    optional(async () => {
+      if (!breadcrumbs.length) await dispatch('product/fetchProductBreadcrumbs', { originalProduct })
+    }),
+    optional(async () => {
+      if (state.reviews!.generalInfo.count) return
+      await dispatch('reviews/loadReviewsList', { productId: id, productArticule: product_articule })
+    }),
+    optional(async () => {
+      if (!related.length || relatedProducts.length) return
+      const query = { currentProductIdfmc: product_idfmc, productIdfmcs: related }
+      await dispatch('product/fetchRelatedProducts', query)
+    }),
+    optional(async () => {
+      if (getters['configs/getConfigByKey']('admissionCollections')) return
+      await dispatch('configs/loadConfigs', { key: 'admissionCollections' })
+    }),
+  ]
+}
+
+/** The names of what the page tells about fabric, cut and origin. */
+async function preloadProductAttributes(dispatch: Store['dispatch']) {
+  await dispatch('attribute/fetchAttributeList', { filterValues: [...productSpecificationAttributeCodes] })
+  await dispatch('attribute/initManufacturerAttributeOptionsMapping')
+}

@@ -1,0 +1,26 @@
+import { onMounted, shallowRef } from 'vue'
+import type { Product } from '@/data/records/product'
+import { useStore } from '@/data/store'
+
+/** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */
+export const currentDate = (now = Date.now()) =>
+  new Date(now + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+
+/** What the customer looked at before; the product that is shown joins the list. */
+export function useProductHistory(idfmc: () => string | undefined) {
+  const { dispatch } = useStore()
+  const productsHistory = shallowRef<Product[]>([])
+
+  async function initProductHistory() {
+    const shown = idfmc()
+    if (!shown) return
+    const entry = { idfmc: shown, visit_date: currentDate() }
+    const [products] = await Promise.allSettled([
+      dispatch('product/getProductsOfHistory', shown),
+      dispatch('product/addProductToLocalStorage', entry),
+    ])
+    productsHistory.value = products.status === 'fulfilled' ? products.value : []
+  }
+  onMounted(() => setTimeout(initProductHistory))
+  return { productsHistory }
+}
