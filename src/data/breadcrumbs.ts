@@ -5,6 +5,11 @@ export const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-
 export const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
 const brandsBreadcrumb: Breadcrumb = { id: 'brands', name: 'Бренды', link: '/brands' }
 
+/** A search without a text leads nowhere. */
+export const buildSearchBreadcrumbs = (searchText: string): Breadcrumb[] =>
+  searchText
+    ? [homeBreadcrumb, { id: 'active-search-breadcrumb', name: `Результаты поиска ${searchText}`, link: '' }]
+    : []
 export const buildCategoryBreadcrumbs = (breadcrumbs: Breadcrumb[]) => [
   homeBreadcrumb,
   catalogBreadcrumb,
