@@ -2,6 +2,7 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { RouterView } from 'vue-router'
 import { $bus } from '@/core/application'
+import { usePullMore } from './usePullMore'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
 
@@ -124,6 +125,27 @@ test('a category that has moved leads there each time, and a brand lists its own
   await page.router.push('/spb/brands/nordhalm/cvet-chernyy')
   expect(page.all(item => item.option_text_manufacturer)).toEqual(['Nordhalm'])
   expect(page.category.breadcrumbs.at(1)?.name).toBe('Бренды')
+})
+
+test('a listing grows from its first page on, to its end', async () => {
+  const page = await openListing(`${dresses}?p=3`)
+  let growth!: ReturnType<typeof usePullMore>
+  page.mount({
+    setup: () => {
+      growth = usePullMore()
+    },
+    render: () => null,
+  })
+  await page.storefront.addFault({ path: '/elastic/product/load-products', do: 'fail', times: 1 })
+  await growth.pullMoreProducts()
+  expect([growth.isPullMoreFailed.value, page.all(({ id }) => id)]).toMatchObject([true, { length: 12 }])
+
+  await Promise.all([growth.pullMoreProducts(), growth.pullMoreProducts()])
+  expect(growth.isPullMoreFailed.value).toBe(false)
+  expect(page.all(({ id }) => id)).toHaveLength(page.total() - 24)
+  await page.calls()
+  await growth.pullMoreProducts()
+  expect(await page.calls()).toEqual([])
 })
 
 test('a search lists what it finds, in one category if asked; without a text it forgets', async () => {

@@ -35,7 +35,7 @@ interface ListQuery {
 
 /**
  * Loads a page of a listing; with `append` it joins the pages before it. A failure leaves the listing as it was. Gives
- * true when the products came.
+ * true when the products came, false when they did not, and nothing once another listing was asked for.
  */
 export async function fetchCatalogProductList(
   store: Store,
@@ -62,7 +62,7 @@ export async function fetchCatalogProductList(
       { headers: { 'x-manager-id': state.configs.managerId } },
     )
     if (!reply?.items) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
-    if (!isNewest() || !isWanted()) return false
+    if (!isNewest() || !isWanted()) return
     const items = prepareProducts({ products: reply.items.map(keepListed), ...siteOf(store) })
     commit('product/product/UPD_PRODUCTS', { products: { ...reply, items }, append })
     return true

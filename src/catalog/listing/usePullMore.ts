@@ -1,0 +1,26 @@
+import { ref } from 'vue'
+import { sendGtmEvent } from '@/analytics/trackers'
+import { useStore } from '@/data/store'
+import { getListingRequest } from './getListingRequest'
+import { getNextProductsFrom } from './listingPages'
+
+/** A listing that grows: on phones the next products join those that are there. */
+export function usePullMore() {
+  const store = useStore()
+  const isPullMoreProcessing = ref(false)
+  /** The last attempt brought nothing: the listing offers to try again. */
+  const isPullMoreFailed = ref(false)
+
+  async function pullMoreProducts() {
+    const from = getNextProductsFrom({ store })
+    if (isPullMoreProcessing.value || from === undefined) return
+    isPullMoreProcessing.value = true
+    const question = { ...getListingRequest(store), from, append: true }
+    const isListed = await store.dispatch('product/fetchCatalogProductList', question).catch(() => false)
+    isPullMoreFailed.value = isListed === false
+    isPullMoreProcessing.value = false
+    if (isListed) sendGtmEvent({ event: 'pullMoreProducts' })
+  }
+
+  return { isPullMoreProcessing, isPullMoreFailed, pullMoreProducts }
+}

@@ -1,0 +1,27 @@
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+const dresses = '/catalog/zhenskaya-odezhda/platya'
+const count = '[data-testid=productCountCategory]'
+
+test('an address is its listing, also without scripts', async ({ openPage }) => {
+  const path = `${dresses}/cvet-chernyy?price=5000-20000&sort_type=price_rule&sort_dir=asc`
+  const page = await openPage(path, { javaScriptEnabled: false })
+  const alive = await openPage(path)
+  const text = async (shown: typeof page) => (await shown.locator('#app').innerText()).replace(/\s+/g, ' ')
+  expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
+  expect(await text(alive)).toContain((await text(page)).slice(0, 200))
+})
+
+test('"back" from a product finds the products that were there', async ({ openPage, storefront }) => {
+  const page = await openPage(`${dresses}?p=2`)
+  const product = page.locator('[data-testid=productLink]').nth(4)
+  const name = await product.getAttribute('href')
+  await product.click()
+  await page.waitForURL('**/product/**')
+  const asked = (await storefront.getCalls('/elastic/product/load-products')).length
+  await page.goBack()
+  await page.waitForURL('**?p=2')
+  expect(await product.getAttribute('href')).toBe(name)
+  expect(await storefront.getCalls('/elastic/product/load-products')).toHaveLength(asked)
+})
