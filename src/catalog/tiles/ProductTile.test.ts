@@ -26,8 +26,8 @@ async function openTile(fields: object, props: object = {}) {
 
 test.for<[string, object, object, string]>([
   ['bare', {}, {}, '5 000 ₽ 77 Платье «Сад»'],
-  ['rated', { rating_summary: 90, rating_count: 2 }, {}, '5 000 ₽ рейтинг 4.50 2 отзыва 77 Платье «Сад»'],
-  ['rated, without reviews', { rating_summary: 90 }, {}, '5 000 ₽ рейтинг 4.50 77 Платье «Сад»'],
+  ['rated', { rating_summary: 90, rating_count: 2 }, {}, '5 000 ₽ 77 рейтинг 4.50 2 отзыва Платье «Сад»'],
+  ['rated, without reviews', { rating_summary: 90 }, {}, '5 000 ₽ 77 рейтинг 4.50 Платье «Сад»'],
   ['reduced', { special_price: 4000 }, {}, '4 000 ₽ старая цена 5 000 ₽ 77 Платье «Сад»'],
   ['reduced, old price hidden', { special_price: 4000 }, { isShowOriginalPrice: false }, '4 000 ₽ 77 Платье «Сад»'],
   ['for a time', { special_to_date: '2099-12-31 10:00:00' }, {}, '5 000 ₽ 77 Платье «Сад» до 31.12'],

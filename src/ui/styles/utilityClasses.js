@@ -266,11 +266,11 @@ function* classes() {
     for (const [name, css] of rules) yield { name, css, media }
   }
 
-  yield { name: 'wrap-xs', css: 'flex-wrap:wrap', media: '(max-width: 767.98px)' }
-  yield { name: 'inline-mobile', css: 'display:inline', media: '(max-width: 767.98px)' }
-  yield { name: 'hidden-xs', css: 'display:none', media: '(max-width: 767.98px)' }
-  yield { name: 'hidden-sm', css: 'display:none', media: '(min-width: 576px) and (max-width: 767.98px)' }
-  yield { name: 'hidden-to-sm', css: 'display:none!important', media: '(max-width: 767.98px)' }
+  yield { name: 'wrap-xs', css: 'flex-wrap:wrap', media: '(width < 768px)' }
+  yield { name: 'inline-mobile', css: 'display:inline', media: '(width < 768px)' }
+  yield { name: 'hidden-xs', css: 'display:none', media: '(width < 768px)' }
+  yield { name: 'hidden-sm', css: 'display:none', media: '(576px <= width < 768px)' }
+  yield { name: 'hidden-to-sm', css: 'display:none!important', media: '(width < 768px)' }
   yield { name: 'hidden', css: 'display:none' }
 
   for (const [name, code] of Object.entries(codePoints)) {
