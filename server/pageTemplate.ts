@@ -1,4 +1,5 @@
 import type { RenderedPage } from '@/app/entry-server'
+import { escapeText } from '@/core/useHead'
 
 /** The client's build, by source module: its files and what they import. */
 export type Manifest = Record<string, { file: string; css?: string[]; assets?: string[]; imports?: string[] }>
@@ -63,5 +64,3 @@ export function createPageTemplate(
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${slot}`
     })
 }
-
-const escapeText = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)

@@ -1,18 +1,18 @@
 import { randomBytes } from 'node:crypto'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
-import { type PageRequest, type RenderedPage, renderPage, shellState } from '@/app/entry-server'
+import { type PageRequest, type RenderedPage, renderPage, unrenderedState } from '@/app/entry-server'
 import { readCookies } from '@/data/readCookies'
 import { renderConfig, type ServerConfig } from './config'
 import type { PageTemplate } from './pageTemplate'
 import { findHardRedirect, safeLocation } from './redirects'
 import { sendCompressed } from './sendCompressed'
-import { loadCities, loadVideoSwitch, remember } from './storefrontFacts'
+import { loadCities, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
 
-/** With so many pages in the making the storefront hangs, and more would only fill the memory. */
-const mostAtOnce = 100
+/** While so many pages are rendered the storefront hangs, and more would only fill the memory. */
+const maxRendering = 100
 const fileName =
   /^\/assets\/|\.(avif|br|css|gif|gz|ico|jpe?g|js|json|map|mp4|pdf|php|png|svg|ttf|txt|webm|webmanifest|webp|woff2?|xml)$/i
-const shellHead = '<title>Вельмора</title>'
+const unrenderedHead = '<title>Вельмора</title>'
 /** The app without a page: browsers keep it for the time when they are offline. */
 const offlineCopy = '/index.html'
 
@@ -24,10 +24,10 @@ export function addPages(
 ) {
   const { storefrontUrl, siteOrigin, listHardRedirects, renderTimeout, version } = config
   const complain = (error: unknown) => server.log.warn(error, 'The storefront did not tell what every page needs')
-  const getCities = remember(() => loadCities(storefrontUrl), [], complain)
-  const getVideoSwitch = remember(() => loadVideoSwitch(storefrontUrl), false, complain)
+  const getCities = staleWhileRevalidate(() => loadCities(storefrontUrl), [], complain)
+  const getVideoSwitch = staleWhileRevalidate(() => loadVideoSwitch(storefrontUrl), false, complain)
   const pageConfig = renderConfig(config)
-  let inTheMaking = 0
+  let rendering = 0
 
   server.get('/*', async (request, reply) => {
     const [path] = request.url.split('?')
@@ -39,12 +39,12 @@ export function addPages(
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
     if (moved) return reply.redirect(moved, 301)
 
-    const visit = describeVisit(request, { config: pageConfig, version, cities, isVideoAllowed })
-    const page = (await render(visit, request)) ?? {
+    const pageRequest = toPageRequest(request, { config: pageConfig, version, cities, isVideoAllowed })
+    const page = (await render(pageRequest, request)) ?? {
       status: 200,
       html: '',
-      state: shellState(visit),
-      head: shellHead,
+      state: unrenderedState(pageRequest),
+      head: unrenderedHead,
       modules: [],
     }
     if (page.redirect !== undefined) {
@@ -56,13 +56,13 @@ export function addPages(
   })
 
   /** Gives nothing for a page that fails or takes too long: the browser prepares that one. */
-  async function render(visit: PageRequest, { log }: FastifyRequest): Promise<RenderedPage | undefined> {
-    const path = visit.url.split('?')[0]
+  async function render(pageRequest: PageRequest, { log }: FastifyRequest): Promise<RenderedPage | undefined> {
+    const path = pageRequest.url.split('?')[0]
     if (path === offlineCopy) return
-    if (inTheMaking >= mostAtOnce) return void log.warn({ path }, 'Too many pages at once')
+    if (rendering >= maxRendering) return void log.warn({ path }, 'Too many pages at once')
 
-    inTheMaking++
-    const rendered = renderPage(visit).finally(() => inTheMaking--)
+    rendering++
+    const rendered = renderPage(pageRequest).finally(() => rendering--)
     let timer: NodeJS.Timeout | undefined
     const late = new Promise<never>((_, reject) => {
       timer = setTimeout(reject, renderTimeout, new Error(`Not ready after ${renderTimeout} ms`))
@@ -77,7 +77,7 @@ export function addPages(
   }
 }
 
-function describeVisit(
+function toPageRequest(
   { url, headers, ip }: FastifyRequest,
   facts: Pick<PageRequest, 'config' | 'version' | 'cities' | 'isVideoAllowed'>,
 ): PageRequest {

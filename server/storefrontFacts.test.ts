@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { remember } from './storefrontFacts'
+import { staleWhileRevalidate } from './storefrontFacts'
 
 test('an answer lasts a minute, and longer while the storefront fails', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
@@ -12,7 +12,7 @@ test('an answer lasts a minute, and longer while the storefront fails', async ()
     if (answer instanceof Error) throw answer
     return answer
   }
-  const ask = remember(load, 'none', error => failures.push(error))
+  const ask = staleWhileRevalidate(load, 'none', error => failures.push(error))
   const askAfter = async (seconds: number) => {
     vi.setSystemTime(Date.now() + seconds * 1000)
     await ask() // begins to load behind the answer

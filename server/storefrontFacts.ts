@@ -8,7 +8,7 @@ const pauseAfterFailure = 5_000
  * Remembers an answer for a minute. Only the first question waits for it: later the last good one is at hand at once,
  * while a new one is fetched behind it.
  */
-export function remember<T>(load: () => Promise<T>, initial: T, onFailure: (error: unknown) => void) {
+export function staleWhileRevalidate<T>(load: () => Promise<T>, initial: T, onFailure: (error: unknown) => void) {
   let value = initial
   let nextLoad = 0
   let first: Promise<void> | undefined

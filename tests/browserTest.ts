@@ -10,7 +10,7 @@ export interface OpenPageOptions extends BrowserContextOptions {
   width?: number
   /** Cookies of the site, by name. */
   cookies?: Record<string, string>
-  /** The customer who opens the page: what `storefront.signIn()` gave. */
+  /** Of the customer who opens the page, from the controls' `signIn`. */
   token?: string
   /** Complaints that belong to the test. */
   expected?: RegExp

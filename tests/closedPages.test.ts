@@ -4,9 +4,6 @@ import { controls } from '../sample/controls'
 import { test } from './browserTest'
 
 const storefront = () => controls(inject('storefrontUrl'))
-/** The browser keeps a session, but not yet whose it is. */
-const keepToken = (page: Page, token: string) =>
-  page.addInitScript(token => localStorage.setItem('shop/user/current-token', token), token)
 const pathOf = (page: Page) => new URL(page.url()).pathname
 
 test.for(['/customer/account', '/checkout'])(
@@ -18,12 +15,7 @@ test.for(['/customer/account', '/checkout'])(
         await new Promise(resolve => setTimeout(resolve, 500))
         await route.continue()
       })
-    const page = await openPage(path, {
-      prepare: async page => {
-        await keepToken(page, token)
-        await slowly(page)
-      },
-    })
+    const page = await openPage(path, { token, prepare: slowly })
     for (const _ of 'ab') {
       await page.getByTestId('blockLoader').waitFor()
       await page.getByTestId('placeholder').waitFor()
@@ -40,7 +32,7 @@ test.for([
   ['whose session is over', '/customer/order-history', 'outdated'],
   ['whose session is over', '/checkout', 'outdated'],
 ] as const)('%s is led away from %s', async ([, path, token], { openPage }) => {
-  const page = await openPage(path, { prepare: page => keepToken(page, token), expected: /401/ })
+  const page = await openPage(path, { token, expected: /401/ })
   await page.waitForURL(/:\d+\/$/)
   await page.getByRole('heading', { level: 1 }).waitFor()
   expect(await page.evaluate(() => localStorage.getItem('shop/user/current-token'))).toBeNull()
@@ -49,11 +41,9 @@ test.for([
 test('a storefront that is away is no reason to turn a customer away', async ({ openPage }) => {
   const { token } = await storefront().signIn()
   const page = await openPage('/customer/account', {
+    token,
     expected: /Failed to load/,
-    prepare: async page => {
-      await keepToken(page, token)
-      await page.route('**/api/user/me?*', route => route.fulfill({ status: 503 }), { times: 1 })
-    },
+    prepare: page => page.route('**/api/user/me?*', route => route.fulfill({ status: 503 }), { times: 1 }),
   })
   await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()
   await page.getByTestId('placeholder').waitFor()

@@ -71,7 +71,7 @@ const createAppRouter = (isMobileApp: boolean, isRendered: boolean) =>
     history: isServer ? createMemoryHistory() : isMobileApp ? createWebHashHistory('/') : createWebHistory('/'),
     routes: [],
     scrollBehavior(to, from, saved) {
-      // Who reads on isn't torn away: by the scripts of a rendered page, by a page that rewrites its own address.
+      // Don't scroll to the top when hydrating, or when a page only rewrites its own address.
       const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && history.state.replaced
       if (isSamePage) return saved ?? false
       return to.hash ? { el: to.hash } : (saved ?? { left: 0, top: 0 })

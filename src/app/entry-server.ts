@@ -60,7 +60,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     },
   }
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
-  await describeVisit(store, request)
+  await fillStore(store, request)
 
   // Who asked for the page reports its failure; the router would write it to the console.
   router.onError(() => {})
@@ -89,7 +89,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
 }
 
 /** For a page that could not be rendered: the browser prepares it from this. */
-export const shellState = (request: PageRequest): string =>
+export const unrenderedState = (request: PageRequest): string =>
   serialize({
     config: clientConfig(withCities(request)),
     geo: { ...geo.state(), availableCities: request.cities },
@@ -104,7 +104,7 @@ const withCities = ({ config, cities }: PageRequest): BuildConfig => ({
 /** A script element ends at "</script", so no "<" may stand in it. Bare, a state is written four times as fast. */
 const serialize = (state: object) => JSON.stringify(state, (_, value) => toRaw(value)).replaceAll('<', '\\u003c')
 
-async function describeVisit(store: Store, request: PageRequest) {
+async function fillStore(store: Store, request: PageRequest) {
   const { url, cities, userAgent, userIp, accept, isVideoAllowed, version } = request
   store.commit('user/SET_SERVER_USER_IP', userIp)
   await store.dispatch('versions/initVersionOnServer', version)

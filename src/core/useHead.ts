@@ -69,7 +69,8 @@ export function createHead() {
 export type Head = ReturnType<typeof createHead>
 const injectionKey: InjectionKey<Head> = Symbol('head')
 
-const escapeText = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
+/** For texts and attributes in HTML. */
+export const escapeText = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /** Sets the page's title, meta tags and links while the component stands. Values may be refs or functions. */
 export function useHead(entry: HeadInput) {
