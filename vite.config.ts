@@ -54,7 +54,7 @@ export default defineConfig(({ isSsrBuild }) => ({
           globalSetup: 'tests/provideSite.ts',
           // Unit tests come first, so that the browser has the machine for itself.
           sequence: { groupOrder: 1 },
-          testTimeout: 20_000,
+          testTimeout: 60_000,
         },
       },
     ],

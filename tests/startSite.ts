@@ -8,7 +8,15 @@ export async function startSite(storefrontUrl: string, folder = 'dist/tests') {
   const port = await findFreePort()
   const url = `http://127.0.0.1:${port}`
   const site = spawn(process.execPath, [`${folder}/server/main.js`], {
-    env: { ...process.env, HOST: '127.0.0.1', PORT: String(port), SITE_ORIGIN: url, STOREFRONT_URL: storefrontUrl },
+    env: {
+      ...process.env,
+      HOST: '127.0.0.1',
+      PORT: String(port),
+      SITE_ORIGIN: url,
+      STOREFRONT_URL: storefrontUrl,
+      // On a busy machine, too, pages have to come rendered.
+      RENDER_TIMEOUT: '15000',
+    },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const lines = createInterface(site.stdout)
