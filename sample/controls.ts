@@ -1,6 +1,7 @@
 import type { Customer } from '@/data/records/customer'
 import type { SentCode } from './customers/codes'
 import { toPhone } from './customers/customers'
+import type { PasswordLetter } from './customers/letters'
 import type { Fault, ReceivedCall } from './Shop'
 
 interface NewCustomer extends Partial<Customer> {
@@ -33,6 +34,9 @@ export function controls(url: string) {
     /** The confirmation code that this phone got last, if it was not used. */
     getCode: async (phone: string) =>
       ((await ask('codes')) as SentCode[]).findLast(sent => sent.phone === toPhone(phone))?.code,
+    /** The token in the link of the last letter to this address that leads to a new password. */
+    getPasswordToken: async (email: string) =>
+      ((await ask('letters')) as PasswordLetter[]).findLast(letter => letter.email === email)?.token,
     /** From now on nobody has this size, no shop either. */
     sellOut: (sizeId: number): Promise<void> => ask('sold-out', { sizeId }),
     reset: (): Promise<void> => ask('reset', {}),

@@ -13,6 +13,7 @@ import { logger } from './routes/logger'
 import { addPictures } from './routes/pictures'
 import { productHistory } from './routes/productHistory'
 import { products } from './routes/products'
+import { profile } from './routes/profile'
 import { reservations } from './routes/reservations'
 import { reviews } from './routes/reviews'
 import { searches } from './routes/search'
@@ -37,6 +38,7 @@ const tables: Answers[] = [
   productHistory,
   signIn,
   products,
+  profile,
   reservations,
   reviews,
   searches,

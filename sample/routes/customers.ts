@@ -23,6 +23,16 @@ export const customers: Answers = {
     return { success: true, message: `Адрес ${email} подтверждён`, form_type: 'modal', email }
   },
 
+  /** The link of the profile's letter: here too the hash is the address. */
+  'GET /api/ext/bx-user/email-confirmation/:hash/:id': ({ shop, params }) => {
+    const email = Buffer.from(params.hash, 'base64url').toString()
+    const customer = findByEmail(shop, email)
+    if (customer?.id !== Number(params.id)) throw new Refusal('Ссылка для подтверждения почты устарела')
+    customer.record.custom_attributes!.find(({ attribute_code }) => attribute_code === 'is_email_confirmed')!.value =
+      '1'
+    return { email }
+  },
+
   'POST /api/ext/bx-user/bind-client-to-city': (call: Call<{ city_id: number }>) => {
     customerOf(call).cityId = call.body.city_id
     return true

@@ -1,20 +1,12 @@
-import { randomUUID } from 'node:crypto'
 import type { Customer } from '@/data/records/customer'
 import { type Answers, type Call, Refusal } from '../answers'
 import { takeOverCart } from '../cart/carts'
 import { purposes, sendCode, useCode } from '../customers/codes'
+import { dropConfirmedPhone, isConfirmed, keepConfirmedPhone } from '../customers/confirmedPhones'
 import { customerOf, openSession } from '../customers/customerOf'
 import { addCustomer, findByEmail, findByPhone, type StoredCustomer, toPhone, toRecord } from '../customers/customers'
+import { sendPasswordLetter } from '../customers/letters'
 import type { Shop } from '../Shop'
-
-/** Phones that their owners have confirmed and nobody has registered yet, by the token that proves it. */
-const newConfirmedPhones = () => new Map<string, string>()
-
-function keepConfirmedPhone(shop: Shop, phone: string) {
-  const token = randomUUID()
-  shop.keep(newConfirmedPhones).set(token, phone)
-  return token
-}
 
 /** The customer with a new session and with the cart that they had as a guest. */
 function withSession(shop: Shop, customer: StoredCustomer, guestCart?: string): Customer {
@@ -52,17 +44,17 @@ export const signIn: Answers = {
     useCode(shop, purposes.registration, { token, phone, code: confirmCode })
     return findByPhone(shop, phone)
       ? { can_register: false, error: 'Этот номер уже зарегистрирован. Войдите в личный кабинет' }
-      : { can_register: true, unique_id: keepConfirmedPhone(shop, toPhone(phone)) }
+      : { can_register: true, unique_id: keepConfirmedPhone(shop, phone) }
   },
 
   'POST /api/ext/bx-user/registration': ({ shop, body }: Call<Registration>) => {
     const { extension_attributes, custom_attributes, ...data } = body.customer
-    const phones = shop.keep(newConfirmedPhones)
-    const phone = phones.get(extension_attributes.confirm_phone_token)
-    if (!phone || phone !== toPhone(body.phone)) throw new Refusal('Подтвердите номер телефона ещё раз')
+    const phone = toPhone(body.phone)
+    if (!isConfirmed(shop, extension_attributes.confirm_phone_token, phone))
+      throw new Refusal('Подтвердите номер телефона ещё раз')
     if (findByPhone(shop, phone)) throw new Refusal('Этот номер уже зарегистрирован')
     if (findByEmail(shop, data.email)) throw new Refusal('Эта электронная почта уже занята')
-    phones.delete(extension_attributes.confirm_phone_token)
+    dropConfirmedPhone(shop, extension_attributes.confirm_phone_token)
     const attributes = { ...custom_attributes, is_email_confirmed: '0' }
     const customer = addCustomer(shop, {
       ...data,
@@ -79,14 +71,14 @@ export const signIn: Answers = {
   }: Call<{ phone: string; confirmCode: string; newPassword: string; secureToken: string }>) => {
     useCode(shop, purposes.passwordReset, { token: secureToken, phone, code: confirmCode })
     const customer = findByPhone(shop, phone)
-    if (!customer) return keepConfirmedPhone(shop, toPhone(phone))
+    if (!customer) return keepConfirmedPhone(shop, phone)
     customer.password = newPassword
     return true
   },
 
   /** Says the same about every address, so that nobody learns who has an account. */
   'POST /api/user/reset-password': ({ shop, body }: Call<{ email: string }>) => {
-    if (findByEmail(shop, body.email)) shop.print(`${body.email} gets a letter that leads to a new password`)
+    if (findByEmail(shop, body.email)) sendPasswordLetter(shop, body.email)
     return true
   },
 

@@ -3,6 +3,7 @@ import { sellOut } from '../cart/stock'
 import { getCodes } from '../customers/codes'
 import { openSession } from '../customers/customerOf'
 import { addCustomer, type CustomerData, toRecord } from '../customers/customers'
+import { getLetters } from '../customers/letters'
 import type { Fault } from '../Shop'
 
 /** For tests: see controls.ts. */
@@ -12,6 +13,7 @@ export const testControls: Answers = {
     const customer = addCustomer(shop, { ...data, phone }, password)
     return { token: openSession(shop, customer.id), customer: toRecord(customer) }
   },
+  'GET /test/letters': ({ shop }) => getLetters(shop),
   'GET /test/codes': ({ shop }) => getCodes(shop),
   'POST /test/sold-out': ({ shop, body }: Call<{ sizeId: number }>) => sellOut(shop, body.sizeId),
 

@@ -41,3 +41,15 @@ export async function getElectronicChecksActivationStatus({ commit }: Store) {
     throw logUserError(failure, prefix, 'getElectronicChecksActivationStatus')
   }
 }
+
+/** Confirms an address by the link that the profile has asked for. */
+export async function confirmEmail(_: Store, { hash, id }: { hash: string; id: number | string }) {
+  const path = userEndpoints.confirmEmail
+    .replace(':hash', () => encodeURIComponent(hash))
+    .replace(':customer_id', () => encodeURIComponent(id))
+  try {
+    return await getTaskClient().get<{ email: string }>(path)
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при подтверждении почты', 'confirmEmail', { id })
+  }
+}

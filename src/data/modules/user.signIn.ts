@@ -2,7 +2,7 @@ import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
 import { readCartNumber, readCartToken } from '../clients/headers'
-import { userEndpoints, users } from '../endpoints/userEndpoints'
+import { expiredResetLinkText, invalidResetLinkText, userEndpoints, users } from '../endpoints/userEndpoints'
 import { logToElk } from '../logToElk'
 import { logUserError } from '../logUserError'
 import { processLoginResult } from '../processLoginResult'
@@ -147,5 +147,34 @@ export async function resetPassword(_: Store, { email }: { email: string }): Pro
     return await getTaskClient().post<unknown>(users.resetPassword_endpoint, { email })
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при сбросе пароля', 'resetPassword', { email })
+  }
+}
+
+export interface LinkPasswordReset {
+  /** What the letter's link carries as `token` and `id`. */
+  resetToken: string
+  email: string
+  newPassword: string
+}
+
+/** Sets a new password by a letter's link. The answer is the token of a new session, or empty. */
+export async function recoverPassword(_: Store, reset: LinkPasswordReset): Promise<string> {
+  try {
+    const answer = await getTaskClient().post<{ user_token?: string } | null>(userEndpoints.recoverPassword, reset)
+    return answer?.user_token ?? ''
+  } catch (failure) {
+    const error = logUserError(failure, 'Ошибка при сбросе пароля', 'recoverPassword', { email: reset.email })
+    throw error.message.includes(invalidResetLinkText) ? new Error(expiredResetLinkText, { cause: failure }) : error
+  }
+}
+
+/** Loads the customer of a session that didn't begin with a sign-in; `setUserTokenWithoutSubscription` comes first. */
+export async function authorization({ dispatch }: Store, userToken: string) {
+  try {
+    const customer = await getTaskClient().post<Customer>(users.authorization, { userToken, quoteId: readCartToken() })
+    await dispatch('user/userInfoLoaded', customer)
+    await dispatch('user/setUserRedemption', customer)
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при авторизации', 'authorization')
   }
 }

@@ -2,7 +2,14 @@ import { type Application, isServer } from '@/core/application'
 import { customerAttribute } from '../customerAttribute'
 import { deniedNotificationStatus, pushIdKey, pushKeyPrefix, userTokenKey } from '../endpoints/userKeys'
 import { keyValueStorage } from '../keyValueStorage'
-import type { Customer, CustomerAddressList, UserRedemption, WebPushData } from '../records/customer'
+import type {
+  Customer,
+  CustomerAddressList,
+  UserCoupon,
+  UserRedemption,
+  UserRequisite,
+  WebPushData,
+} from '../records/customer'
 import { requiresAuthGuard } from '../requiresAuthGuard'
 import { setterOf } from '../setterOf'
 import { lazyActions, type Store } from '../store'
@@ -28,6 +35,8 @@ interface UserState {
   /** The start is over: session, wishlist and cart count are there, or could not be had. */
   userSessionInitStatus: boolean
   redemption: UserRedemption | null
+  coupones: UserCoupon[]
+  requisites: UserRequisite[]
   /** Receipts can come by e-mail. */
   isElectronicChecksActive: boolean
   isLogoutProcess: boolean
@@ -56,6 +65,8 @@ const mutations = {
     setToken(state)
     state.current = null
     state.redemption = null
+    state.coupones = []
+    state.requisites = []
     state.session_started = null
   },
   LOCAL_DATA_LOADED(state: UserState, value = false) {
@@ -68,6 +79,8 @@ const mutations = {
   ) {
     if (current) Object.assign(current, { addresses: items, default_billing, default_shipping })
   },
+  UPDATE_COUPONES_LIST: set('coupones'),
+  USER_REQUISITES: set('requisites'),
   SET_USER_REDEMPTION: set('redemption'),
   SET_SERVER_USER_IP: set('serverUserIp'),
   SET_MINDBOX_PUSH_TOKEN(state: UserState, token: string) {
@@ -124,6 +137,8 @@ export const user = {
     notificationStatus: 'default',
     userSessionInitStatus: false,
     redemption: null,
+    coupones: [],
+    requisites: [],
     isElectronicChecksActive: false,
     isLogoutProcess: false,
     isLoginModalDestroyed: false,
@@ -175,6 +190,23 @@ export const user = {
       'checkRegisterPhone',
       'resetPhonePassword',
       'resetPassword',
+      'recoverPassword',
+      'authorization',
+    ),
+    ...lazyActions(
+      () => import('./user.account'),
+      'updateUserData',
+      'confirmPhone',
+      'changePassword',
+      'deleteUser',
+      'getUserPromocodes',
+    ),
+    ...lazyActions(
+      () => import('./user.addresses'),
+      'getUserAddressList',
+      'userAddress',
+      'deleteUserAddress',
+      'isAddressExistsById',
     ),
     ...lazyActions(
       () => import('./user.profile'),
@@ -182,6 +214,13 @@ export const user = {
       'bindClientToCity',
       'setSubscribe',
       'checkStretchByUser',
+    ),
+    ...lazyActions(
+      () => import('./user.requisites'),
+      'getRequisites',
+      'addNewRequisite',
+      'delRequisite',
+      'getPrintLink',
     ),
     ...lazyActions(
       () => import('./user.push'),
@@ -197,6 +236,7 @@ export const user = {
     ...lazyActions(
       () => import('./user.email'),
       'sendLinkToConfirmEmail',
+      'confirmEmail',
       'confirmEmailByHash',
       'getElectronicChecksActivationStatus',
     ),

@@ -75,6 +75,30 @@ export interface CustomerAddressList {
   default_shipping?: number | string
 }
 
+/** One of the customer's own promo codes. */
+export interface UserCoupon {
+  title: string
+  /** Plain text, or HTML. */
+  description: string
+  dates: string
+  promo_code: string
+}
+
+/** A card or a bank account that refunds can go to. */
+export interface UserRequisite {
+  entity_id: number
+  type: 'card' | 'rs'
+  /** The customer's own name for it. */
+  detail_name: string
+  firstname: string
+  lastname: string
+  midlename: string
+  card_number?: string
+  /** Of an account: its number, and the bank's code. */
+  rs?: string
+  bik?: string
+}
+
 /** This device's registration for push messages. */
 export interface WebPushData {
   id: number | string | null

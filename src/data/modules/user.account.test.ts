@@ -1,0 +1,84 @@
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import { expiredResetLinkText } from '../endpoints/userEndpoints'
+
+const phone = '+7 900 123-45-67'
+const email = 'anna.k@example.com'
+
+async function openAsCustomer() {
+  const app = await openApp()
+  const { token } = await app.storefront.signIn({ phone, email, password: 'forgotten' })
+  await app.store.dispatch('user/setUserTokenWithoutSubscription', token)
+  await app.store.dispatch('user/me')
+  return { ...app, token, user: app.store.state.user }
+}
+
+test('a letter’s link sets a new password and signs in, once', async () => {
+  const { store, storefront } = await openApp()
+  await storefront.signIn({ phone, email })
+  await store.dispatch('user/resetPassword', { email })
+  const reset = { email, resetToken: (await storefront.getPasswordToken(email))!, newPassword: 'new-secret' }
+  const token = await store.dispatch('user/recoverPassword', reset)
+  await store.dispatch('user/setUserTokenWithoutSubscription', token)
+  await store.dispatch('user/authorization', token)
+  expect(store.state.user.current?.email).toBe(email)
+  await expect(store.dispatch('user/recoverPassword', reset)).rejects.toThrow(expiredResetLinkText)
+})
+
+test('a customer changes name, phone and password, and leaves', async () => {
+  const { store, storefront, user, token } = await openAsCustomer()
+  const withPhone = (value: string) => ({
+    ...user.current!,
+    firstname: 'Инна',
+    custom_attributes: [{ attribute_code: 'phone', value }],
+  })
+  await expect(store.dispatch('user/updateUserData', withPhone('79007654321'))).rejects.toThrow('Подтвердите')
+  const sent = await store.dispatch('user/generateConfirmationCode', { mGateTypeId: 3, phone: '79007654321' })
+  const confirmCode = Number(await storefront.getCode('79007654321'))
+  const proof = await store.dispatch('user/confirmPhone', { token: sent.token, confirmCode, customerToken: token })
+  const extension_attributes = { confirm_phone_token: proof }
+  await store.dispatch('user/updateUserData', { ...withPhone('79007654321'), extension_attributes })
+  expect(user.current?.firstname).toBe('Инна')
+  expect(store.getters['user/getCurrentUserPhone']).toBe('79007654321')
+
+  const newPassword = 'new-secret'
+  await expect(store.dispatch('user/changePassword', { currentPassword: 'wrong', newPassword })).rejects.toThrow()
+  await store.dispatch('user/changePassword', { currentPassword: 'forgotten', newPassword })
+  await store.dispatch('user/getUserPromocodes')
+  expect(user.coupones).toHaveLength(1)
+
+  expect(await store.dispatch('user/deleteUser')).toEqual({ deleteFail: false, message: 'Ваш аккаунт удален' })
+  await store.dispatch('user/logout').catch(() => {}) // the server has ended the session with the account
+  expect(user).toMatchObject({ token: '', current: null, coupones: [] })
+})
+
+test('addresses are kept, changed and deleted', async () => {
+  const { store, user } = await openAsCustomer()
+  const address = { firstname: 'Анна', lastname: 'Королёва', telephone: '79001234567', street: ['Невский, 1'] }
+  await store.dispatch('user/userAddress', { ...address, default_shipping: true })
+  const { id } = user.current!.addresses![0]
+  expect(user.current!.default_shipping).toBe(id)
+  await store.dispatch('user/userAddress', { ...address, id, street: ['Невский, 2'] })
+  expect(await store.dispatch('user/getUserAddressList')).toMatchObject({ items: [{ id, street: ['Невский, 2'] }] })
+  expect(await store.dispatch('user/isAddressExistsById', String(id))).toBe(true)
+  await store.dispatch('user/deleteUserAddress', id!)
+  expect(user.current!.addresses).toEqual([])
+})
+
+test('refunds go to a card that the customer has saved; the address is confirmed by a letter', async () => {
+  const { store, user } = await openAsCustomer()
+  const card = { type: 'card', detail_name: 'Моя', firstname: 'Анна', lastname: 'Королёва', midlename: '' } as const
+  await store.dispatch('user/addNewRequisite', { requisites: { ...card, card_number: '0000 0000 0000 0000' } })
+  expect(user.requisites).toMatchObject([card])
+  await store.dispatch('user/delRequisite', user.requisites[0].entity_id)
+  expect(user.requisites).toEqual([])
+  expect(await store.dispatch('user/getPrintLink', { order: 'А & Б' })).toContain('data=%7B%22order%22')
+
+  await store.dispatch('user/updateUserData', { ...user.current!, email: 'New@example.com', custom_attributes: [] })
+  expect(store.getters['user/isNeedConfirmEmail']).toBe(true)
+  const hash = btoa('new@example.com').replace('==', '')
+  const { id } = user.current!
+  expect(await store.dispatch('user/confirmEmail', { hash, id })).toEqual({ email: 'new@example.com' })
+  await store.dispatch('user/me')
+  expect(store.getters['user/isNeedConfirmEmail']).toBe(false)
+})
