@@ -13,7 +13,11 @@ export default defineConfig(({ isSsrBuild }) => ({
     // Our components have setup functions only; the tests' tools need the older way of writing them.
     vue({ features: { optionsAPI: !!process.env.VITEST } }),
     shopServer(),
-    target === 'browser' && [buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']), compressFiles()],
+    target === 'browser' && [
+      buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']),
+      // The tests' builds are there for one run.
+      !process.env.VITEST && compressFiles(),
+    ],
   ],
   resolve: { tsconfigPaths: true },
   // Where the phone build looks for its server by default.

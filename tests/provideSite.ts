@@ -8,7 +8,7 @@ import { startWorkbench } from './startWorkbench'
 /** As the shop is built for customers, but pages also tell where the browser drew something else than the server. */
 const buildChecked = (config: InlineConfig['build']) =>
   build({
-    logLevel: 'warn',
+    logLevel: 'error',
     build: { emptyOutDir: true, ...config },
     define: { __VUE_PROD_HYDRATION_MISMATCH_DETAILS__: 'true' },
   })
