@@ -25,3 +25,11 @@ test('"back" from a product finds the products that were there', async ({ openPa
   expect(await product.getAttribute('href')).toBe(name)
   expect(await storefront.getCalls('/elastic/product/load-products')).toHaveLength(asked)
 })
+
+test('filters that the server could not wait for come in the browser', async ({ openPage, storefront }) => {
+  const path = '/elastic/category/load-filters-aggregations'
+  await storefront.addFault({ path, do: 'delay', ms: 1500, times: 1 })
+  const page = await openPage(dresses)
+  await expect.poll(async () => (await storefront.getCalls(path)).length).toBe(2)
+  expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
+})

@@ -3,6 +3,13 @@ import { brands } from '../assortment/brands'
 import { type Category, mainCategories, pathOf } from '../assortment/categories'
 import { findProducts } from '../assortment/findProducts'
 
+const counts = new Map<number, number>()
+/** The assortment never changes, so each category is counted once. */
+function countProducts(id: number) {
+  if (!counts.has(id)) counts.set(id, findProducts({ categoryIds: [id] }, 1).length)
+  return counts.get(id)
+}
+
 /** A category as menus and lists of categories show it, with those below it. */
 export function toNode(category: Category, position: number): CategoryTreeNode {
   const { id, name, slug, level, parent, group, rule } = category
@@ -16,7 +23,7 @@ export function toNode(category: Category, position: number): CategoryTreeNode {
     parents: parent && pathOf(parent).map(({ id }) => ({ id })),
     children_data: category.children.map(toNode),
     children_count: category.children.length,
-    product_count: findProducts({ categoryIds: [id] }, 1).length,
+    product_count: countProducts(id),
     virtual_rule_query: rule,
     include_in_menu: 1,
     include_in_popup_menu: '1',

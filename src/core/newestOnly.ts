@@ -20,3 +20,5 @@ export function stillNewest(owner: object, question: string) {
   const mine = counts.get(owner)?.[question]
   return () => counts.get(owner)?.[question] === mine
 }
+
+export const wasAsked = (owner: object, question: string) => !!counts.get(owner)?.[question]

@@ -1,4 +1,7 @@
 import { isNavigationFailure, NavigationFailureType, type RouteLocationNormalized, type Router } from 'vue-router'
+import { wasAsked } from '@/core/newestOnly'
+import { listingQuestion } from '@/data/listings/listingQuestion'
+import type { Store } from '@/data/store'
 
 interface Navigation {
   /** Where a navigation is under way to. */
@@ -24,6 +27,8 @@ function follow(router: Router) {
   })
   return navigation
 }
+const prepareAgain = (router: Router, { path, query, hash }: RouteLocationNormalized) =>
+  void router.replace({ path, query, hash, force: true })
 const isListing = ({ meta }: RouteLocationNormalized) => meta.rootComponent === 'catalog'
 
 /** The listing's address with the choices that are still loading: the next choice joins them. */
@@ -34,6 +39,10 @@ export function getListingAddress(router: Router) {
 }
 
 /** Every page of a listing calls this once it is alive. */
-export function followListingNavigation(router: Router) {
+export function followListingNavigation(router: Router, { state }: Store) {
   if (!navigations.has(router)) navigations.set(router, follow(router))
+  // The server waits only a moment for filters and menus. What it had to leave out comes now.
+  const { lastShowedCatalogFullPath, preparedListing } = state.category
+  const isRendered = !wasAsked(state, listingQuestion)
+  if (isRendered && lastShowedCatalogFullPath && !preparedListing) prepareAgain(router, router.currentRoute.value)
 }

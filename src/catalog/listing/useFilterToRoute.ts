@@ -37,7 +37,7 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
     await applyGeneratedFiltersPathToRoute()
   }
   onMounted(() => {
-    followListingNavigation(router)
+    followListingNavigation(router, store)
     $bus.$on('filter-changed-category', handleFilterChange)
   })
   onBeforeUnmount(() => $bus.$off('filter-changed-category', handleFilterChange))

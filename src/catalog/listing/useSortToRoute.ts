@@ -3,7 +3,7 @@ import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import type { SortChoice } from '@/data/records/category'
 import { useStore } from '@/data/store'
-import { followListingNavigation, getListingAddress } from './listingNavigation'
+import { getListingAddress } from './listingNavigation'
 
 /** A chosen sort goes into the address. `onSortChanged` runs first. */
 export function useSortToRoute({ onSortChanged }: { onSortChanged?: (sort: SortChoice) => void } = {}) {
@@ -29,10 +29,7 @@ export function useSortToRoute({ onSortChanged }: { onSortChanged?: (sort: SortC
     onSortChanged?.(sort)
     await applyGeneratedSortPathToRoute(sort)
   }
-  onMounted(() => {
-    followListingNavigation(router)
-    $bus.$on('sort-changed-category', handleSortChange)
-  })
+  onMounted(() => $bus.$on('sort-changed-category', handleSortChange))
   onBeforeUnmount(() => $bus.$off('sort-changed-category', handleSortChange))
 
   return { applyGeneratedSortPathToRoute }
