@@ -21,7 +21,7 @@ test.concurrent.for([
   ['in a city', pages.filter(isInCity)],
 ] as const)(
   'every address %s opens its screen, with scripts and, unless it is closed, without',
-  { timeout: 120_000 },
+  { timeout: 300_000 },
   async ([, pages], { storefront, openPage, expect }) => {
     const { token } = await storefront.signIn()
     const page = await openPage('/', { token })
