@@ -66,7 +66,7 @@ test.for([390, 1280])('at %i px the page keeps its place under a modal', async (
 test('a modal stands above the tab bar, wherever its owner is, in the size that its owner gave it', async ({
   openPage,
 }) => {
-  const page = await openPage('/?coupon=SPRING', { width: 390 })
+  const page = await openPage('/cart?coupon=SPRING', { width: 390, reducedMotion: 'reduce' })
   const modal = page.getByRole('dialog')
   await modal.waitFor()
   const [tabs, room, box] = await Promise.all(
