@@ -5,11 +5,12 @@ export const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-
 export const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
 const brandsBreadcrumb: Breadcrumb = { id: 'brands', name: 'Бренды', link: '/brands' }
 
-/** A search without a text leads nowhere. */
-export const buildSearchBreadcrumbs = (searchText: string): Breadcrumb[] =>
-  searchText
-    ? [homeBreadcrumb, { id: 'active-search-breadcrumb', name: `Результаты поиска ${searchText}`, link: '' }]
-    : []
+/** A search without a text leads nowhere. Names are shown decoded, so what the customer typed is encoded. */
+export function buildSearchBreadcrumbs(searchText: string): Breadcrumb[] {
+  if (!searchText) return []
+  const name = `Результаты поиска ${searchText.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}`
+  return [homeBreadcrumb, { id: 'active-search-breadcrumb', name, link: '' }]
+}
 export const buildCategoryBreadcrumbs = (breadcrumbs: Breadcrumb[]) => [
   homeBreadcrumb,
   catalogBreadcrumb,
