@@ -3,7 +3,7 @@ import { escapeText } from '@/core/useHead'
 
 /** The client's build, by source module: its files and what they import. */
 export type Manifest = Record<string, { file: string; css?: string[]; assets?: string[]; imports?: string[] }>
-type Page = Pick<RenderedPage, 'html' | 'state' | 'head' | 'modules'>
+type Page = Pick<RenderedPage, 'html' | 'state' | 'head' | 'modules' | 'lateModules'>
 
 /** The page shows without its scripts: what is seen comes first. */
 const afterPictures = 'fetchpriority="low"'
@@ -39,8 +39,8 @@ export function createPageTemplate(
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
     .join('')
 
-  /** What the drawn screens need: their styles for the first paint, their scripts soon after. */
-  function links(modules: string[]) {
+  /** What the drawn screens need: their styles for the first paint, their scripts soon after, unless they come later. */
+  function links(modules: string[], lateModules: string[]) {
     const files = new Set<string>()
     const seen = new Set<string>()
     function collect(name: string) {
@@ -51,15 +51,18 @@ export function createPageTemplate(
       for (const file of [chunk.file, ...(chunk.css ?? [])]) if (!indexHtml.includes(`"/${file}"`)) files.add(file)
     }
     modules.forEach(collect)
+    const early = new Set(files)
+    lateModules.forEach(collect)
     return [...files]
+      .filter(file => early.has(file) || styles.has(file))
       .map(file => styles.get(file) ?? `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`)
       .join('')
   }
 
-  return ({ html, state, head, modules }: Page, nonce: string) =>
+  return ({ html, state, head, modules, lateModules }: Page, nonce: string) =>
     indexHtml.replace(slots, slot => {
       if (slot === '</head>')
-        return `<script nonce="${nonce}">${askAgain}</script>${metas}${head}${links(modules)}${slot}`
+        return `<script nonce="${nonce}">${askAgain}</script>${metas}${head}${links(modules, lateModules)}${slot}`
       if (slot === '<div id="app">') return slot + html
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${slot}`
     })

@@ -46,6 +46,7 @@ export function addPages(
       state: unrenderedState(pageRequest),
       head: unrenderedHead,
       modules: [],
+      lateModules: [],
     }
     if (page.redirect !== undefined) {
       return reply.redirect(safeLocation(page.redirect, [siteOrigin, pageConfig.crossDomainHost]), page.status)

@@ -38,6 +38,8 @@ export interface RenderedPage {
   head: string
   /** Source files of the components drawn, and of the store modules that they need. */
   modules: string[]
+  /** Those of blocks that come alive later (whenNear.ts). */
+  lateModules: string[]
 }
 
 /** Many pages are rendered at once: each finds its own application. */
@@ -48,7 +50,7 @@ export const renderPage = (request: PageRequest): Promise<RenderedPage> => runWi
 async function render(request: PageRequest): Promise<RenderedPage> {
   // The browser can still learn them, and with them what the address means.
   if (!request.cities.length) throw new Error('The cities are not known')
-  const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [] }
+  const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [], lateModules: [] }
   const context: RenderContext = {
     cookies: request.cookies,
     setStatus(code) {
@@ -77,10 +79,11 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     store.commit('ui/setErrorStatus', 404)
   }
 
-  const drawn: SSRContext & { modules?: Set<string> } = {}
+  const drawn: SSRContext & { modules: Set<string>; lateModules?: Set<string> } = { modules: new Set() }
   page.html = await renderToString(app, drawn)
   const storeModules = lazyModulesForRoute(meta.rootComponent, store.state.config)
-  page.modules = [...(drawn.modules ?? []), ...storeModules.map(key => `src/data/modules/${key}.ts`)]
+  page.modules = [...drawn.modules, ...storeModules.map(key => `src/data/modules/${key}.ts`)]
+  page.lateModules = [...(drawn.lateModules ?? [])]
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
   const user = { ...state.user, serverUserIp: '' }

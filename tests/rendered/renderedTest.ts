@@ -25,7 +25,10 @@ export const test = base
       answer.setHeader('content-type', type ?? 'text/html; charset=utf-8')
       if (type) return answer.end(readFileSync(folder + url))
       return answer.end(
-        template({ html: await renderToString(draw(url)), head: '', state: '{}', modules: [script] }, ''),
+        template(
+          { html: await renderToString(draw(url)), head: '', state: '{}', modules: [script], lateModules: [] },
+          '',
+        ),
       )
     })
     await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))

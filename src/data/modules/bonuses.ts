@@ -32,13 +32,14 @@ export const bonuses = {
     SET_AVAILABILITY_BONUSES_FOR_USE: set('isBonusesAvailableForUse'),
   },
   actions: {
-    async loadBonusesAvailability({ dispatch }: Store) {
-      const [shown, spent] = await Promise.all([
-        dispatch('configs/loadConfigs', { key: 'availabilityBonuses', size: 1 }),
-        dispatch('configs/loadConfigs', { key: 'availabilityBonusesForUse', size: 1 }),
-      ])
-      await dispatch('bonuses/setAvailabilityBonuses', shown.value === '1')
-      await dispatch('bonuses/setAvailabilityBonusesForUse', spent.value === '1')
+    async loadBonusesAvailability({ getters, dispatch, commit }: Store) {
+      // What a server has loaded isn't asked for again.
+      const isOn = async (key: 'availabilityBonuses' | 'availabilityBonusesForUse') =>
+        (getters['configs/getConfigByKey'](key) ?? (await dispatch('configs/loadConfigs', { key, size: 1 })).value) ===
+        '1'
+      const [isShown, isSpent] = await Promise.all([isOn('availabilityBonuses'), isOn('availabilityBonusesForUse')])
+      commit('bonuses/SET_AVAILABILITY_BONUSES', isShown)
+      commit('bonuses/SET_AVAILABILITY_BONUSES_FOR_USE', isSpent)
     },
     setAvailabilityBonuses: ({ commit }: Store, isOn: boolean) => commit('bonuses/SET_AVAILABILITY_BONUSES', isOn),
     setAvailabilityBonusesForUse: ({ commit }: Store, isOn: boolean) =>

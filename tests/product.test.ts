@@ -1,0 +1,31 @@
+import { devices } from 'playwright-core'
+import { expect } from 'vitest'
+import { caseProduct } from '../sample/assortment/cases'
+import { test } from './browserTest'
+
+const { record, sizes } = caseProduct('catalogRule')
+const address = `/product/${record.url_key}`
+
+test.for([390, 1440])('a product can be read without scripts, %i px wide', async (width, { openPage }) => {
+  const page = await openPage(address, { width, javaScriptEnabled: false })
+  expect(await page.title()).toContain(record.name)
+  const text = await page.locator('main').innerText()
+  for (const part of [record.name, '3\u00a0990 ₽', '4\u00a0990 ₽', sizes[0].label, record.produced_from!]) {
+    expect(text).toContain(part)
+  }
+})
+
+test('blocks below the first screen sleep until the customer comes near', async ({ openPage }) => {
+  const scripts: string[] = []
+  const page = await openPage(address, {
+    ...devices['Pixel 7'],
+    prepare: page => page.on('request', request => scripts.push(request.url())),
+  })
+  await page.waitForTimeout(500)
+  const slider = () => scripts.some(url => /ProductPageSlider.*\.js/.test(url))
+  expect(slider()).toBe(false)
+  await page.getByText('Заверши свой образ').scrollIntoViewIfNeeded()
+  await expect.poll(slider).toBe(true)
+  // What belongs to the phone's first look makes room again at the top.
+  await expect.poll(() => page.locator('nav.tabs').isVisible()).toBe(true)
+})
