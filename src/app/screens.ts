@@ -28,7 +28,7 @@ export const screens = {
   Feedback: placeholder('Оценка обслуживания'),
   Home: () => import('./HomePlaceholder.vue'),
   InfoPage: placeholder(),
-  LoginPage: placeholder(),
+  LoginPage: () => import('@/account/signIn/LoginPage.vue'),
   MobileMenu: placeholder('Личный кабинет'),
   MyAccount: placeholder('Личный кабинет'),
   OnePageColumn: placeholder(),

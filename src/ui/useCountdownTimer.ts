@@ -48,5 +48,5 @@ export function useCountdownTimer() {
   }
 
   onScopeDispose(stop)
-  return { days, hours, minutes, seconds, countdownStarted, getTimeRemaining, startTiming, initializeClock }
+  return { days, hours, minutes, seconds, countdownStarted, getTimeRemaining, startTiming, initializeClock, stop }
 }

@@ -1,0 +1,80 @@
+import { adjustTrackEvent, sendGtmEvent, trackRrocketEvent } from '@/analytics/trackers'
+import { $bus } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { i18n } from '@/core/i18n'
+import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+import type { useForm } from '@/ui/kit/useForm'
+import { useModal } from '@/ui/useModal'
+import { loyaltyRequest, type RegistrationValues, registrationRequest } from './registrationRequest'
+
+interface Registration {
+  /** Proves that the phone was confirmed. */
+  token: () => string
+  isShowUserCommunication: () => boolean
+  /** Asks for another code. */
+  confirmAgain: () => void
+}
+
+/** Sends the form: creates the account, which signs the customer in, and joins the loyalty programme. */
+export function useRegistration(
+  { values, onSubmit }: Pick<ReturnType<typeof useForm<RegistrationValues>>, 'values' | 'onSubmit'>,
+  { token, isShowUserCommunication, confirmAgain }: Registration,
+) {
+  const { dispatch } = useStore()
+  const { openModal } = useModal()
+  let wasAnswerLost = false
+
+  async function registrationUser() {
+    $bus.$emit('notification-progress-start', 'Регистрация в процессе ...')
+    try {
+      await dispatch('user/registrationUser', registrationRequest(values, token(), isShowUserCommunication()))
+    } catch (failure) {
+      tellFailure(failure)
+      return
+    } finally {
+      $bus.$emit('notification-progress-stop')
+    }
+    const { name, surname: lastname, email } = values
+    trackRrocketEvent({ event: 'register', content: { email: email.toLowerCase(), name, lastname } })
+    await subscribeUserToLoyalty()
+    sendGtmEvent({ event: 'registration' })
+    adjustTrackEvent('registration')
+    openModal('profile-success-save')
+    notify(
+      'success',
+      i18n.t('You are logged in!'),
+      'Форма регистрации :: Успешная регистрация и авторизация пользователя',
+    )
+  }
+
+  function tellFailure(failure: unknown) {
+    const message = failureText(failure)
+    sendGtmEvent({ event: 'registrationError', label: `Войти / ${message}` })
+    notify('error', message, 'Форма регистрации :: Ошибка регистрации')
+    // The lost answer may have brought the account. Another code tells: the storefront then knows the phone, and the
+    // customer goes on to the sign-in.
+    if (isAnswerLost(failure)) wasAnswerLost = true
+    else if (wasAnswerLost) {
+      wasAnswerLost = false
+      confirmAgain()
+    }
+  }
+
+  async function subscribeUserToLoyalty() {
+    const join = loyaltyRequest(values)
+    if (!join) return
+    try {
+      await dispatch('user/subscribeLoyaltyProgram', join)
+      await dispatch('user/me', { refresh: true })
+    } catch (failure) {
+      const context = 'Форма регистрации :: Ошибка подписки пользователя на программу лояльности'
+      notify('error', failureText(failure), context)
+    }
+  }
+
+  return onSubmit(registrationUser, () =>
+    notify('error', i18n.t('Please fix the validation errors'), 'Форма регистрации :: Ошибка валидации формы'),
+  )
+}

@@ -1,0 +1,123 @@
+import { computed, ref, watch } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { sendGtmEvent } from '@/analytics/trackers'
+import { $bus } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { codePurposes } from '@/data/modules/user.signIn'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+import { isEmail } from '@/ui/kit/formRules'
+import { useConfirmationCode } from '../useConfirmationCode'
+import { toTelephone } from './toTelephone'
+
+const reminder = 'Напомнить пароль'
+const errorContext = 'Форма авторизации :: Восстановление пароля :: Ошибка валидации формы восстановления пароля'
+
+/**
+ * Leads from a forgotten password to a new one. On a page, the step in which a phone or an address is asked for has an
+ * address of its own; in a modal it has none.
+ */
+export function usePasswordReset(values: { login: string; password: string }, isModal: () => boolean) {
+  const { dispatch } = useStore()
+  const route = useRoute()
+  const router = useRouter()
+  const { tokenForConfirmationCode, isSending, isWaiting, timeLeft, generateConfirmationCode } = useConfirmationCode()
+
+  const isResetPasswordModal = ref(false)
+  /** What was sent, and to whom. */
+  const sent = ref<{ kind: 'code' | 'letter'; to: string }>()
+  const isResetPasswordForm = computed(() => route.name === 'reset-password' || isResetPasswordModal.value)
+  const step = computed(() => {
+    if (sent.value?.kind === 'letter') return 'letter'
+    if (isResetPasswordForm.value) return 'forgotten'
+    return sent.value ? 'code' : 'signIn'
+  })
+
+  async function showResetForm(isShown: boolean) {
+    if (isModal()) isResetPasswordModal.value = isShown
+    else if (isShown !== isResetPasswordForm.value) {
+      await router.push({ path: `/customer/account/${isShown ? 'reset-password' : 'login'}`, query: route.query })
+    }
+  }
+
+  /** Who has typed a phone gets a code at once; others are asked for a phone or an address first. */
+  async function start() {
+    if (isSending.value || isWaiting.value) return
+    const phone = toTelephone(values.login)
+    if (phone) {
+      values.login = phone
+      if (await sendCode('push')) await showResetForm(false)
+    } else if (!isResetPasswordForm.value) {
+      values.login = values.login.replace(/[+\s()-]/g, '')
+      await showResetForm(true)
+    } else if (values.login && isEmail(values.login.trim())) await sendLetter()
+    else notify('error', 'Введите корректные данные', errorContext)
+  }
+
+  /** Whether a code was sent. */
+  async function sendCode(confirmCodeType: 'push' | 'sms') {
+    const phone = toTelephone(values.login)
+    $bus.$emit('notification-progress-start', 'Обработка запроса')
+    try {
+      const mGateTypeId = codePurposes.passwordReset
+      await generateConfirmationCode({ mGateTypeId, phone, from: 'resetPassword', confirmCodeType })
+      sent.value = { kind: 'code', to: phone }
+      sendGtmEvent({ event: 'loginAction', label: reminder, action: 'Login' })
+      return true
+    } catch (failure) {
+      sendGtmEvent({ event: 'resetPasswordError', label: `${reminder} / ${failureText(failure)}` })
+      return false
+    } finally {
+      $bus.$emit('notification-progress-stop')
+    }
+  }
+
+  async function sendLetter() {
+    const email = values.login.trim()
+    $bus.$emit('notification-progress-start', 'Обработка запроса')
+    try {
+      if (await dispatch('user/resetPassword', { email })) sent.value = { kind: 'letter', to: email }
+    } catch (failure) {
+      const message = failureText(failure) || 'Произошла ошибка при отправке письма для переустановки пароля'
+      notify('error', message, 'Форма авторизации :: Ошибка при восстановлении пароля по email')
+    } finally {
+      $bus.$emit('notification-progress-stop')
+    }
+  }
+
+  /** Sets the new password and signs in. Nobody may have this phone: the result proves then that it was confirmed. */
+  async function setPassword(confirmCode: string, signIn: () => Promise<void>) {
+    const request = {
+      phone: toTelephone(values.login).slice(1),
+      confirmCode,
+      newPassword: values.password,
+      secureToken: tokenForConfirmationCode.value,
+    }
+    try {
+      const answer = await dispatch('user/resetPhonePassword', request)
+      if (typeof answer === 'string') return answer
+    } catch (failure) {
+      if (!isAnswerLost(failure)) throw failure
+      // The password may be set all the same: who can sign in with it needs no other code.
+      return signIn().catch(() => {
+        throw failure
+      })
+    }
+    sent.value = undefined // the code is used up, whatever becomes of the sign-in
+    await signIn()
+  }
+
+  // A code is for one phone.
+  watch(
+    () => values.login,
+    login => {
+      if (!sent.value || sent.value.kind === 'letter' || toTelephone(login) === sent.value.to) return
+      sent.value = undefined
+      values.login = login.replace(/[+\s()-]/g, '')
+      showResetForm(true)
+    },
+  )
+
+  return { step, isSending, isWaiting, timeLeft, start, sendCode, setPassword }
+}

@@ -1,0 +1,14 @@
+import { addTexts } from '@/core/i18n'
+
+/** What several forms of the account say. */
+addTexts({
+  'ru-RU': {
+    'Field is not email.': 'Введите e-mail адрес.',
+    'Get code': 'Получить код',
+    'Log in': 'Войти',
+    Registration: 'Регистрация',
+    'Restore the password': 'Восстановление пароля',
+    'Password must have at least 8 letters.': 'Пароль должен содержать минимум 8 символов.',
+    'You are logged in!': 'Вы авторизовались!',
+  },
+})
