@@ -1,18 +1,26 @@
 import { buildConfig } from '@/core/config'
 import { frameHosts } from '@/ui/content/frameHosts'
 
+/** The map service, where the shop has a key for it. */
+const maps = buildConfig.yandex.mapSettings.apiKey
+  ? ['https://api-maps.yandex.ru', 'https://*.maps.yandex.net', 'https://yandex.ru', 'https://yastatic.net']
+  : []
+
 /**
  * Hosts that pages may use besides the shop's own. A service that needs one (maps, push, a tracker) adds it here;
  * browsers refuse every other.
  */
 export const foreignHosts = {
-  scripts: [] as string[],
+  scripts: maps,
   /** Pictures and videos. */
-  media: [] as string[],
-  /** Web push, where the shop has it. */
-  connections: buildConfig.firebase
-    ? ['https://firebaseinstallations.googleapis.com', 'https://fcmregistrations.googleapis.com']
-    : [],
+  media: maps,
+  /** Besides the map: web push, where the shop has it. */
+  connections: [
+    ...maps,
+    ...(buildConfig.firebase
+      ? ['https://firebaseinstallations.googleapis.com', 'https://fcmregistrations.googleapis.com']
+      : []),
+  ],
   /** Players and maps inside the shop's own content. */
   frames: frameHosts.flatMap(host => [`https://${host}`, `https://*.${host}`]),
 }

@@ -1,11 +1,8 @@
 import { type Application, isServer } from '@/core/application'
-import type { PickupPoint } from '../records/checkout'
 import type { CmsRoute } from '../records/content'
-import type { ShoppingCenter } from '../records/shoppingCenter'
+import type { MapPoint, ShoppingCenter } from '../records/shoppingCenter'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
-
-type MapPoint = ShoppingCenter | PickupPoint
 
 interface UiState {
   /** Why the first page could not be shown; 404 shows the page-not-found content. */

@@ -1,3 +1,5 @@
+import type { PickupPoint } from './checkout'
+
 /** One of the chain's shops. */
 export interface ShoppingCenter {
   /** The shop's code: stock, reservations and its page's address name it so. */
@@ -33,3 +35,6 @@ export interface ShopList {
   cityMap: ShopCityIndexEntry[]
   shoppingCenters: ShoppingCenter[]
 }
+
+/** What the points map shows. */
+export type MapPoint = ShoppingCenter | PickupPoint

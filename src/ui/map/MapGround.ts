@@ -1,0 +1,49 @@
+import type { Position } from './places'
+
+/** What stands on a place. */
+export interface Pin {
+  /** One element has one key. */
+  key: string
+  position: Position
+  /** A button; its own styles put it where it belongs, seen from the place. */
+  element: HTMLElement
+  /** It stands over the others. */
+  isOnTop: boolean
+}
+
+/** What the ground tells. */
+export interface GroundEvents {
+  /** A pin was clicked, or chosen by keyboard. */
+  tap(key: string): void
+  /** The map has come to rest after a move or a zoom, whoever asked for it. */
+  rest(): void
+  /** The balloon has closed. */
+  close(): void
+}
+
+/** A map without any idea of shops. `PointsMap` draws pins and balloon, and knows what they mean. */
+export interface MapGround {
+  /** Its south-western and north-eastern corners. */
+  getBounds(): [Position, Position]
+  getZoom(): number
+  /** Resolves when the map has come to rest there. */
+  move(center: Position, zoom: number, isSmooth?: boolean): Promise<void>
+  zoomBy(step: number): void
+  /** In place of those before; a pin that stays keeps its element. */
+  showPins(pins: Pin[]): void
+  /** Opens over the place; a balloon that is open elsewhere closes. */
+  openBalloon(position: Position, content: HTMLElement): Promise<void>
+  closeBalloon(): Promise<void>
+  /** The box has another size. */
+  resize(): void
+  remove(): void
+}
+
+export type CreateGround = (
+  box: HTMLElement,
+  view: { center: Position; zoom: number },
+  events: GroundEvents,
+) => MapGround
+
+/** How far above its place a balloon ends: over the pin, which is enlarged then. */
+export const balloonHeight = 84

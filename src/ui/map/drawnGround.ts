@@ -1,0 +1,85 @@
+import { DivIcon, DomEvent, GridLayer, Map as LeafletMap, Marker, Popup } from 'leaflet'
+import 'leaflet/dist/leaflet.css'
+import { drawTile } from './drawTile'
+import { balloonHeight, type CreateGround } from './MapGround'
+
+const Town = GridLayer.extend({
+  createTile(tile: { x: number; y: number; z: number }) {
+    const canvas = document.createElement('canvas')
+    drawTile(canvas, tile)
+    return canvas
+  },
+}) as new () => GridLayer
+
+/** A map that needs no service: the shop's places are right, the town around them is made up. */
+export const createDrawnGround: CreateGround = (box, { center, zoom }, events) => {
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+  const map = new LeafletMap(box, {
+    center,
+    zoom,
+    minZoom: 2,
+    maxZoom: 19,
+    zoomControl: false,
+    attributionControl: false,
+    fadeAnimation: false,
+    zoomAnimation: !isCalm,
+    inertia: !isCalm,
+  })
+  map.addLayer(new Town())
+  map.on('moveend', events.rest)
+  const markers = new Map<string, Marker>()
+  let balloon: Popup | undefined
+
+  return {
+    getBounds() {
+      const bounds = map.getBounds()
+      return [
+        [bounds.getSouth(), bounds.getWest()],
+        [bounds.getNorth(), bounds.getEast()],
+      ]
+    },
+    getZoom: () => map.getZoom(),
+    move: (center, zoom, isSmooth = false) =>
+      new Promise(resolve => {
+        map.once('moveend', () => resolve())
+        map.setView(center, zoom, { animate: isSmooth && !isCalm, duration: 0.5 })
+      }),
+    zoomBy: step => void map.setZoom(map.getZoom() + step),
+    showPins(pins) {
+      const keys = new Set(pins.map(({ key }) => key))
+      for (const [key, marker] of markers) if (!keys.has(key)) markers.delete(key) && marker.remove()
+      for (const { key, position, element, isOnTop } of pins) {
+        const marker = markers.get(key) ?? new Marker(position, { icon: iconOf(element), keyboard: false }).addTo(map)
+        markers.set(key, marker)
+        marker.off('click').on('click', () => events.tap(key))
+        marker.setLatLng(position).setZIndexOffset(isOnTop ? 10_000 : 0)
+      }
+    },
+    async openBalloon(position, content) {
+      const width = Math.min(376, box.clientWidth - 20)
+      balloon = new Popup({
+        closeButton: false,
+        closeOnEscapeKey: false,
+        offset: [0, -balloonHeight],
+        minWidth: width,
+        maxWidth: width,
+        autoPanPadding: [10, 10],
+      })
+      balloon.setLatLng(position).setContent(content).on('remove', events.close).openOn(map)
+    },
+    async closeBalloon() {
+      balloon?.remove()
+    },
+    resize: () => void map.invalidateSize(),
+    remove() {
+      balloon?.off('remove')
+      map.off().remove()
+    },
+  }
+}
+
+/** The pin stands on the corner of a box without size. A press on it must not begin a drag of the page's texts. */
+function iconOf(element: HTMLElement) {
+  DomEvent.on(element, 'dragstart', DomEvent.preventDefault)
+  return new DivIcon({ html: element, className: '', iconSize: [0, 0] })
+}

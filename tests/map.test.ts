@@ -1,0 +1,63 @@
+import type { Page } from 'playwright-core'
+import { expect, inject } from 'vitest'
+import { test } from './browserTest'
+
+const workbench = '/workbench?show=PointsMap'
+const pin = (page: Page, name: string | RegExp) =>
+  page.getByTestId('yandexMap').getByRole('button', { name, exact: true })
+const inView = (page: Page) => page.getByTestId('inView').getByRole('button')
+const focused = (page: Page) => page.evaluate(() => document.activeElement!.getAttribute('aria-label'))
+
+test('a shop is chosen on the map by keyboard', async ({ openPage }) => {
+  const page = await openPage(workbench, { baseURL: inject('workbenchUrl') })
+  await pin(page, /Северный причал/).focus()
+  await page.keyboard.press('Enter')
+  const balloon = page.getByRole('dialog', { name: 'ТРЦ «Северный причал»' })
+  await balloon.waitFor()
+  await expect.poll(() => focused(page)).toBe('ТРЦ «Северный причал»')
+  expect(await inView(page).and(page.locator('[aria-pressed=true]')).allTextContents()).toEqual([
+    expect.stringContaining('Северный причал'),
+  ])
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  expect(await page.getByRole('status').last().textContent()).toBe('ТРЦ «Северный причал»')
+
+  await page.keyboard.press('Escape')
+  await balloon.waitFor({ state: 'detached' })
+  expect(await focused(page)).toBe('ТРЦ «Северный причал»')
+  expect(await page.locator('[data-testid=inView] [aria-pressed=true]').count()).toBe(0)
+})
+
+test('shops at one place are told apart, and their names stay text', async ({ openPage }) => {
+  const page = await openPage(workbench, { baseURL: inject('workbenchUrl'), width: 390 })
+  for (const name of ['Ателье в ТЦ «Семёновский пассаж»', 'ТЦ «Семёновский пассаж»']) {
+    await pin(page, name).tap()
+    await page.getByRole('dialog', { name, exact: true }).waitFor()
+  }
+  await pin(page, 'Показать 2 точки рядом').tap()
+  await expect.poll(() => inView(page).count()).toBe(2)
+  const name = 'ТЦ "Пятницкий" <b>у метро</b>'
+  await pin(page, name).tap()
+  await page.getByRole('dialog', { name }).getByText(name).waitFor()
+})
+
+test('a list beside the map opens its shops, and other points bring the map to them', async ({ openPage }) => {
+  const page = await openPage(workbench, { baseURL: inject('workbenchUrl') })
+  await inView(page).filter({ hasText: 'Белая дача' }).click()
+  await page.getByRole('dialog', { name: /Белая дача/ }).waitFor()
+  await expect.poll(() => inView(page).count()).toBe(1)
+  await page.getByRole('button', { name: 'Пункты выдачи' }).click()
+  await expect.poll(() => inView(page).count()).toBe(240)
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+test('a map that does not load says so, and tries again', async ({ openPage }) => {
+  const page = await openPage(workbench, {
+    baseURL: inject('workbenchUrl'),
+    expected: /Failed to load resource/,
+    prepare: page => page.route(/drawnGround.*\.js/, route => route.abort(), { times: 1 }),
+  })
+  await page.getByText('Карта не загрузилась').waitFor()
+  await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()
+  await expect.poll(() => inView(page).count()).toBe(6)
+})
