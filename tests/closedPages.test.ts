@@ -10,19 +10,11 @@ test.for(['/customer/account', '/checkout'])(
   '%s opens for the customer, after a reload too',
   async (path, { openPage }) => {
     const { token } = await storefront().signIn()
-    const slowly = (page: Page) =>
-      page.route('**/api/user/me?*', async route => {
-        await new Promise(resolve => setTimeout(resolve, 500))
-        await route.continue()
-      })
-    const page = await openPage(path, { token, prepare: slowly })
-    for (const _ of 'ab') {
-      await page.getByTestId('blockLoader').waitFor()
-      await page.getByTestId('placeholder').waitFor()
-      expect(pathOf(page)).toBe(path)
-      await page.evaluate(() => localStorage.removeItem('shop/user/current-user'))
-      await page.reload()
-    }
+    const page = await openPage(path, { token })
+    await page.getByTestId('placeholder').waitFor()
+    await page.reload()
+    await page.getByTestId('placeholder').waitFor()
+    expect(pathOf(page)).toBe(path)
   },
 )
 

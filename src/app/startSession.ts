@@ -3,7 +3,7 @@ import type { Store } from '@/data/store'
 /** Finds out who the customer is; the page is alive by then. */
 export async function startSession(store: Store) {
   if (isNewcomer(store)) return startFirstSession(store)
-  const { UserSessionStarter } = await import('./UserSessionStarter')
+  const [{ UserSessionStarter }] = await Promise.all([import('./UserSessionStarter'), store.need('user')])
   await new UserSessionStarter(store).startUserSession()
 }
 

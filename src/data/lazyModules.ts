@@ -24,6 +24,7 @@ const wholeModuleLoaders = {
   basket: async () => (await import('./modules/basket')).basket,
   category: async () => (await import('./modules/category')).category,
   product: async () => (await import('./modules/product')).product,
+  user: async () => (await import('./modules/user')).user,
 }
 const loaders = { ...lazyModuleLoaders, ...wholeModuleLoaders } as Record<string, () => Promise<Module>>
 

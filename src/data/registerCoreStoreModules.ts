@@ -16,7 +16,7 @@ import { pushNotifications } from './modules/push-notifications'
 import { search } from './modules/search'
 import { ui } from './modules/ui'
 import { url } from './modules/url'
-import { user } from './modules/user'
+import { userFrame } from './modules/user.frame'
 import { versions } from './modules/versions'
 import { wishlist } from './modules/wishlist'
 import type { Module, Modules, Store } from './store'
@@ -32,7 +32,7 @@ const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, object> = {
   ui,
   url,
   basket: basketFrame,
-  user,
+  user: userFrame,
   category: categoryFrame,
   product: productFrame,
   attribute,

@@ -17,7 +17,7 @@ test.for([
   ['without a sister shop', { crossDomainHost: '' }, '/cart', home, 'Korvane', false],
 ] as const)('%s', ([, config, from, to, referer, isSentBack]) => {
   const store = createTestStore({ crossDomainHost: sister, ...config })
-  store.register('user', { ...user, setup: () => {} })
+  store.register('user', user)
   sessionStorage.setItem('referer', referer)
   const assign = vi.spyOn(location, 'assign').mockReturnValue()
 

@@ -4,7 +4,6 @@ import { createTestStore } from '@tests/createTestStore'
 import { afterAll, beforeAll, beforeEach, describe, expect, inject, onTestFinished, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { getApplication } from '@/core/application'
-import { createBus } from '@/core/bus'
 import { keyValueStorage } from '@/data/keyValueStorage'
 import { basket } from '@/data/modules/basket'
 import { geo } from '@/data/modules/geo'
@@ -26,11 +25,10 @@ async function startClients(target: 'browser' | 'android', url = storefront) {
     retry: { limit: 3, delay: 1 },
   })
   const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/:page(.*)', component: {} }] })
-  Object.assign(getApplication(), { router, bus: createBus() })
+  Object.assign(getApplication(), { router }, await initTaskClients())
   store.register('geo', geo)
   store.register('user', user)
   store.register('basket', basket)
-  Object.assign(getApplication(), await initTaskClients())
   return { store, router }
 }
 
