@@ -77,7 +77,7 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
   }
 }
 
-function calculateTotals(lines: CartItemData[]): CartTotals {
+export function calculateTotals(lines: CartItemData[]): CartTotals {
   const original = sumOf(lines.map(line => line.row_total_original))
   const total = sumOf(lines.map(line => line.row_total_with_discount))
   const discounts = lines.flatMap(line => line.discount_info)

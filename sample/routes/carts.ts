@@ -1,5 +1,6 @@
 import type { AddItemsReply, CartItemRequest, ShortCartInfo } from '@/data/records/cart'
 import { type Answers, type Call, Refusal } from '../answers'
+import { applyCoupon } from '../cart/applyCoupon'
 import { calculateCart } from '../cart/calculateCart'
 import { addToCart, type Cart, cartOf, checkQty, createCart } from '../cart/carts'
 import { findSize } from '../cart/stock'
@@ -54,6 +55,13 @@ export const carts: Answers = {
     checkQty(call.shop, line.productId, qty)
     line.qty = qty
     return fullCart(call.shop, cart)
+  },
+
+  'POST /api/ext/bx-basket/aply-coupon-for-selected-products': (
+    call: Call<{ coupon_code: string; items_info: { item_id: number }[] }>,
+  ) => {
+    const ids = call.body.items_info.map(({ item_id }) => item_id)
+    return applyCoupon(fullCart(call.shop, cartOf(call)), call.body.coupon_code, ids)
   },
 
   'DELETE /api/ext/bx-basket/items/:id': call => {

@@ -15,8 +15,6 @@ export const setButtonsDisable = ({ commit }: Store, value: boolean) => commit('
 /** Chooses the lines of the next order. */
 export const updateMonocartInfo = ({ commit }: Store, { list }: { list: number[] }) =>
   commit('basket/setSelectedProductIds', list)
-export const clearCartCouponForSelectedProducts = ({ commit }: Store) =>
-  commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
 
 /** Nothing is left of the cart, or of what belonged to its lines. */
 export function setEmptyCart({ state, commit }: Store) {
@@ -106,14 +104,8 @@ async function createCart(state: Store['state'], userToken: string) {
 
 const hasNoCart = () => !readUserToken() && !readCartToken()
 
-interface LoadOptions {
-  needLoader?: boolean
-  /** For the cart's own page. */
-  isFromPage?: boolean
-}
-
 /** Loads the whole cart. */
-export async function fetchItems(store: Store, { needLoader = true }: LoadOptions = {}): Promise<void> {
+export async function fetchItems(store: Store, { needLoader = true } = {}): Promise<void> {
   const { state, commit, dispatch } = store
   try {
     if (hasNoCart()) return await dispatch('basket/setEmptyCart')
@@ -248,7 +240,7 @@ async function changeLines(store: Store, prefix: string, tag: string, body: obje
   }
 }
 
-export async function removeItem(store: Store, { product }: { product: CartItemData; isFromPage?: boolean }) {
+export async function removeItem(store: Store, { product }: { product: CartItemData }) {
   await changeLines(store, 'Ошибка удаления из корзины', 'removeItem', { product }, async () => {
     await store.dispatch('basket/sync')
     return getTaskClient().delete<CartData>(`/api/ext/bx-basket/items/${product.item_id}`)

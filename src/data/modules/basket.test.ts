@@ -88,6 +88,27 @@ test('lines change, and what is chosen of them makes the next order', async () =
   expect(getters['basket/cartIsEmpty']).toBe(true)
 })
 
+test('a coupon for chosen lines counts until the choice changes', async () => {
+  const { store } = await openFullCart()
+  const { getters } = store
+  const [line] = getters['basket/productsInCart']
+  const { item_id, product_id, qty, row_total_with_discount } = line
+  await store.dispatch('basket/updateMonocartInfo', { list: [item_id] })
+  const question = { coupon_code: 'DRESS10', items_info: [{ item_id, qty }] }
+  await store.dispatch('basket/applyCartCouponForSelectedProducts', question)
+  const reduced = Math.round(row_total_with_discount * 0.9)
+  expect(getters['basket/productsInCart'][0].row_total_with_discount).toBeCloseTo(reduced, -1)
+  expect(store.state.basket.items.items[0].row_total_with_discount).toBe(row_total_with_discount)
+  expect(getters['basket/getTotalsByCouponCartForSelectedProducts'].at(-1)?.title).toBe('Итого')
+  expect(getters['basket/isEqualSelectedProductsToCouponInfoProducts']).toBe(true)
+
+  await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
+  expect(getters['basket/isEqualSelectedProductsToCouponInfoProducts']).toBe(false)
+  const wrong = { ...question, coupon_code: 'NOTHING' }
+  await expect(store.dispatch('basket/applyCartCouponForSelectedProducts', wrong)).rejects.toThrow('промокода нет')
+  expect(getters['basket/couponApplied']).toBe('')
+})
+
 test('an answer that comes late doesn’t undo a newer one', async () => {
   const { store, taskClient, readLines, first, second } = await openFullCart()
   const [{ item_id, product_id }] = store.getters['basket/productsInCart']

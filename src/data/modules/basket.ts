@@ -99,6 +99,10 @@ export const basket = {
       'updProductIdsInCart',
       'clearProductIdsInCart',
       'setButtonsDisable',
+    ),
+    ...lazyActions(
+      () => import('./basket.coupons'),
+      'applyCartCouponForSelectedProducts',
       'clearCartCouponForSelectedProducts',
     ),
     ...lazyActions(() => import('./basket.services'), 'getShippingRatesCart', 'reserveProduct', 'sendPurchase'),
