@@ -1,14 +1,23 @@
 import { createRoutes } from '@/app/routes'
 import { buildConfig } from '@/core/config'
+import { brands } from '../sample/assortment/brands'
+import { categories } from '../sample/assortment/categories'
+import { getProducts } from '../sample/assortment/products'
 import { test, untilAlive } from './browserTest'
 
-/** What stands in for the parameters of the route table; for any other it is "1". */
-const samples: Record<string, string> = { prefix_url: 'kazan' }
+/** What stands in for the parameters of the route table, some by what is before them; for any other it is "1". */
+const samples: Record<string, string> = {
+  prefix_url: 'kazan',
+  'catalog/slug': categories[0].slug,
+  'brands/slug': brands[0].url_key,
+  'product/url_key': getProducts()[0].record.url_key!,
+}
 
 const fill = (path: string) =>
-  path.replace(/:(\w+)(?:\(([^()]*)\))?[?*+]*/g, (_, name, pattern = '') =>
-    /^\w+$/.test(pattern) ? pattern : pattern === '.*' ? '' : (samples[name] ?? '1'),
-  )
+  path.replace(/((?:\w+\/)?):(\w+)(?:\(([^()]*)\))?[?*+]*/g, (_, before, name, pattern = '') => {
+    if (/^\w+$/.test(pattern)) return before + pattern
+    return before + (pattern === '.*' ? '' : (samples[before + name] ?? samples[name] ?? '1'))
+  })
 const pages = createRoutes(buildConfig, [])
   .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, isClosed: meta?.requiresAuth })))
   .filter(({ path }) => !path.includes('pathMatch'))
