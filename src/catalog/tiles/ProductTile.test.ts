@@ -46,9 +46,11 @@ test('a click leaves the product for its page and opens it', async () => {
   expect(tile.emitted('clickProductTile')).toHaveLength(1)
   expect(router.currentRoute.value.path).toBe('/cart')
 
+  const left: unknown[] = []
+  store.subscribe(({ type, payload }) => type === 'product/product/SET_PREVIEW_PRODUCT' && left.push(payload))
   await tile.get('[data-testid=productLink]').trigger('click')
   await expect.poll(() => router.currentRoute.value.path).toBe('/product/plate')
-  await expect.poll(() => store.getters['product/previewProduct']?.id).toBe(1)
+  await expect.poll(() => left[0]).toMatchObject({ id: 1 })
 })
 
 test('a tile that is no link only tells of the click', async () => {
