@@ -49,6 +49,8 @@ test('a list beside the map opens its shops, and other points bring the map to t
   await page.getByRole('button', { name: 'Пункты выдачи' }).click()
   await expect.poll(() => inView(page).count()).toBe(240)
   expect(await page.getByRole('dialog').count()).toBe(0)
+  for (const _ of ['once', 'twice']) await page.getByRole('button', { name: 'Приблизить' }).click()
+  await expect.poll(() => inView(page).count()).toBeLessThan(200)
 })
 
 test('a map that does not load says so, and tries again', async ({ openPage }) => {

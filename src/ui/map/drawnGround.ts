@@ -63,7 +63,8 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
         offset: [0, -balloonHeight],
         minWidth: width,
         maxWidth: width,
-        autoPanPadding: [10, 10],
+        autoPanPaddingTopLeft: [10, 10],
+        autoPanPaddingBottomRight: [box.clientWidth > width + 100 ? 60 : 10, 10], // beside the buttons, if there is room
       })
       balloon.setLatLng(position).setContent(content).on('remove', events.close).openOn(map)
     },
