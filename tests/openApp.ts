@@ -6,6 +6,7 @@ import { setApplication } from '@/core/application'
 import { buildConfig } from '@/core/config'
 import { i18n } from '@/core/i18n'
 import { getEsTaskClient, getTaskClient } from '@/data/clients/client'
+import { focusClean } from '@/ui/focusClean'
 import { controls } from '../sample/controls'
 import type { Fault } from '../sample/Shop'
 
@@ -63,6 +64,7 @@ export async function openApp({ target = 'browser', path, faults = [] }: OpenApp
         attachTo: document.body,
         ...options,
         global: {
+          directives: { focusClean },
           stubs: { teleport: true }, // so that `find` sees what a component draws at the end of the page
           ...options.global,
           plugins: [store, router, i18n, head, ...(options.global?.plugins ?? [])],
