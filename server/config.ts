@@ -56,4 +56,9 @@ export const renderConfig = ({ siteOrigin, storefrontUrl, renderTimeout }: Serve
   api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl, timeout: renderTimeout },
   // Enough for a connection that broke; while the storefront is down, browsers do the waiting.
   retry: { limit: 2, delay: 50 },
+  // Copies of what the storefront has: they go when a browser's storage is full.
+  localCollections: {
+    ...buildConfig.localCollections,
+    keysForClear: ['/elasticCache/', '/cmspage/', '/cmsblock/', '/categories/', '/attributes/'],
+  },
 })

@@ -6,7 +6,7 @@ import { renderConfig, type ServerConfig } from './config'
 import type { PageTemplate } from './pageTemplate'
 import { findHardRedirect, safeLocation } from './redirects'
 import { sendCompressed } from './sendCompressed'
-import { loadCities, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
+import { loadCities, loadStaticDomainSwitch, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
 
 /** While so many pages are rendered the storefront hangs, and more would only fill the memory. */
 const maxRendering = 100
@@ -27,6 +27,9 @@ export function addPages(
   const getCities = staleWhileRevalidate(() => loadCities(storefrontUrl), [], complain)
   const getVideoSwitch = staleWhileRevalidate(() => loadVideoSwitch(storefrontUrl), false, complain)
   const pageConfig = renderConfig(config)
+  const getStaticDomainSwitch = pageConfig.images.baseStaticUrl
+    ? staleWhileRevalidate(() => loadStaticDomainSwitch(storefrontUrl), false, complain)
+    : () => false
   let rendering = 0
 
   server.get('/*', async (request, reply) => {
@@ -35,11 +38,21 @@ export function addPages(
     reply.header('cache-control', 'private, no-cache')
 
     const url = request.url.replace(/^(https?:\/\/[^/?]*)?\/*/, '/')
-    const [cities, isVideoAllowed] = await Promise.all([getCities(), getVideoSwitch()])
+    const [cities, isVideoAllowed, isStaticDomainActive] = await Promise.all([
+      getCities(),
+      getVideoSwitch(),
+      getStaticDomainSwitch(),
+    ])
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
     if (moved) return reply.redirect(moved, 301)
 
-    const pageRequest = toPageRequest(request, { config: pageConfig, version, cities, isVideoAllowed })
+    const pageRequest = toPageRequest(request, {
+      config: pageConfig,
+      version,
+      cities,
+      isVideoAllowed,
+      isStaticDomainActive,
+    })
     const page = (await render(pageRequest, request)) ?? {
       status: 200,
       html: '',
@@ -80,7 +93,7 @@ export function addPages(
 
 function toPageRequest(
   { url, headers, ip }: FastifyRequest,
-  facts: Pick<PageRequest, 'config' | 'version' | 'cities' | 'isVideoAllowed'>,
+  facts: Pick<PageRequest, 'config' | 'version' | 'cities' | 'isVideoAllowed' | 'isStaticDomainActive'>,
 ): PageRequest {
   return {
     url,

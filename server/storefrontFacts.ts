@@ -50,6 +50,12 @@ export async function loadCities(storefrontUrl: string): Promise<City[]> {
   return served.map(toCity)
 }
 
+/** Whether pictures come from the static domain. */
+export async function loadStaticDomainSwitch(storefrontUrl: string): Promise<boolean> {
+  const { isActive } = await ask(`${storefrontUrl}/api/ext/image-settings/check-status-external-static-domain`)
+  return isActive === true
+}
+
 /** The shop's own switch for videos among the pictures. */
 export async function loadVideoSwitch(storefrontUrl: string): Promise<boolean> {
   const path = 'vlr_catalog/video/enable'

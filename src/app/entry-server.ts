@@ -25,6 +25,8 @@ export interface PageRequest {
   cities: City[]
   /** The shop's own switch for videos among the pictures. */
   isVideoAllowed: boolean
+  /** Pictures come from the static domain. */
+  isStaticDomainActive: boolean
 }
 
 export interface RenderedPage {
@@ -108,7 +110,7 @@ const withCities = ({ config, cities }: PageRequest): BuildConfig => ({
 const serialize = (state: object) => JSON.stringify(state, (_, value) => toRaw(value)).replaceAll('<', '\\u003c')
 
 async function fillStore(store: Store, request: PageRequest) {
-  const { url, cities, userAgent, userIp, accept, isVideoAllowed, version } = request
+  const { url, cities, userAgent, userIp, accept, isVideoAllowed, isStaticDomainActive, version } = request
   store.commit('user/SET_SERVER_USER_IP', userIp)
   await store.dispatch('versions/initVersionOnServer', version)
   store.commit('geo/UPDATE_AVAILABLE_CITES', cities)
@@ -116,4 +118,5 @@ async function fillStore(store: Store, request: PageRequest) {
   await store.dispatch('client-device/setCurrentDevice', deviceOf(userAgent))
   await store.dispatch('client-device/updSupportWebPStatus', accept.includes('image/webp'))
   await store.dispatch('client-device/updRenderVideoOnSiteStatus', isVideoAllowed)
+  store.commit('configs/SET_IS_STATIC_DOMAIN_ACTIVE', isStaticDomainActive)
 }

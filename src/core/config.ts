@@ -192,4 +192,8 @@ export const mergeConfig = (config: BuildConfig, sections?: Partial<BuildConfig>
   Object.assign(config, sections)
 
 /** What a rendered page tells its browser: the sections that the server knows better than the browser's own build. */
-export const clientConfig = ({ baseUrl, bxCity }: BuildConfig): Partial<BuildConfig> => ({ baseUrl, bxCity })
+export const clientConfig = ({ baseUrl, bxCity, localCollections }: BuildConfig): Partial<BuildConfig> => ({
+  baseUrl,
+  bxCity,
+  localCollections,
+})

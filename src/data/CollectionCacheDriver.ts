@@ -1,4 +1,5 @@
 import { getStore, isServer } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
 import type { Collection, CollectionConfig, CollectionDriver } from './localCollection'
 
@@ -84,9 +85,9 @@ export class CollectionCacheDriver {
   async clearCache() {
     if (isServer) return
     const { keysForClear = [] } = getStore().state.config.localCollections
-    const keys = Object.keys(localStorage).filter(key => keysForClear.some(part => key.includes(part)))
-    for (const key of keys.slice(0, 10)) localStorage.removeItem(key)
-    for (const key of keys.slice(10)) setTimeout(() => localStorage.removeItem(key))
+    const keys = deviceStorage.keys().filter(key => keysForClear.some(part => key.includes(part)))
+    for (const key of keys.slice(0, 10)) deviceStorage.removeItem(key)
+    for (const key of keys.slice(10)) setTimeout(() => deviceStorage.removeItem(key))
   }
 
   /** Whichever comes first: the storage's answer, or null when the time is over. */

@@ -1,4 +1,5 @@
 import { getApplication, isServer } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
 import { readCookies } from './readCookies'
 
 interface CookieOptions {
@@ -23,16 +24,16 @@ function writeCookie(key: string, value: string, maxAge?: number) {
 export const keyValueStorage = {
   getItem(key: string): string | null {
     if (isServer) return getApplication().context?.cookies[key] ?? null
-    return isInLocalStorage() ? localStorage.getItem(key) : (readCookies(document.cookie)[key] ?? null)
+    return isInLocalStorage() ? deviceStorage.getItem(key) : (readCookies(document.cookie)[key] ?? null)
   },
   setItem(key: string, value: string, { expires }: CookieOptions = {}) {
     if (isServer) return
-    if (isInLocalStorage()) localStorage.setItem(key, value)
+    if (isInLocalStorage()) deviceStorage.setItem(key, value)
     else writeCookie(key, value, expires && expires * 24 * 60 * 60)
   },
   removeItem(key: string) {
     if (isServer) return
-    if (isInLocalStorage()) localStorage.removeItem(key)
+    if (isInLocalStorage()) deviceStorage.removeItem(key)
     else writeCookie(key, '', -1)
   },
 }

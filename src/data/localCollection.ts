@@ -1,3 +1,4 @@
+import { deviceStorage } from '@/core/deviceStorage'
 import { safeJsonParse } from '@/core/safeJsonParse'
 
 /** A named store of values in the browser. */
@@ -25,18 +26,24 @@ export type CollectionDriver = (config: CollectionConfig) => Collection
 /** Entries lie in local storage as JSON, such as "shop/user/current-user": some are read there directly. */
 export const localStorageDriver: CollectionDriver = ({ name, storeName }) => {
   const prefix = `${name}/${storeName}/`
-  const keys = () =>
-    Object.keys(localStorage).flatMap(key => (key.startsWith(prefix) ? [key.slice(prefix.length)] : []))
+  const keys = () => deviceStorage.keys().flatMap(key => (key.startsWith(prefix) ? [key.slice(prefix.length)] : []))
   return {
-    getItem: async <T>(key: string) => safeJsonParse<T>(localStorage.getItem(prefix + key)),
+    getItem: async <T>(key: string) => safeJsonParse<T>(deviceStorage.getItem(prefix + key)),
     async setItem(key, value) {
-      localStorage.setItem(prefix + key, JSON.stringify(value))
+      const text = JSON.stringify(value)
+      try {
+        localStorage.setItem(prefix + key, text)
+      } catch (error) {
+        // A full storage can be cleared, a closed one can't be opened.
+        if ((error as Error).name === 'QuotaExceededError') throw error
+        deviceStorage.setItem(prefix + key, text)
+      }
       return value
     },
-    removeItem: async key => localStorage.removeItem(prefix + key),
+    removeItem: async key => deviceStorage.removeItem(prefix + key),
     keys: async () => keys(),
     async clear() {
-      for (const key of keys()) localStorage.removeItem(prefix + key)
+      for (const key of keys()) deviceStorage.removeItem(prefix + key)
     },
   }
 }

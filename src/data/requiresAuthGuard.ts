@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { deviceStorage } from '@/core/deviceStorage'
 import type { Store } from './store'
 
 /**
@@ -9,6 +10,6 @@ export function requiresAuthGuard({ state }: Store, to: RouteLocationNormalized,
   const { local_data_loaded, token, current } = state.user
   const isGuest = local_data_loaded && !token && !current
   if (!to.meta.requiresAuth || !isGuest || to.fullPath === from.fullPath) return true
-  localStorage.setItem('redirect', from.path)
+  deviceStorage.setItem('redirect', from.path)
   return '/'
 }

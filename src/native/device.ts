@@ -1,4 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
+import { deviceStorage } from '@/core/deviceStorage'
 
 export interface DeviceInfo {
   name?: string
@@ -34,8 +35,8 @@ export const device = registerPlugin<DevicePlugin>('Device', {
       webViewVersion: '',
     }),
     async getId() {
-      const identifier = localStorage.getItem(identifierKey) ?? crypto.randomUUID()
-      localStorage.setItem(identifierKey, identifier)
+      const identifier = deviceStorage.getItem(identifierKey) ?? crypto.randomUUID()
+      deviceStorage.setItem(identifierKey, identifier)
       return { identifier }
     },
   },

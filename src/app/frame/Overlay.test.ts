@@ -19,3 +19,16 @@ test('a tap beside a panel closes every panel and modal', async () => {
     overlay: false,
   })
 })
+
+test.for([
+  ['/brands', 900],
+  ['/shops', 0],
+] as const)('a panel closed on %s leaves the page at %i px', async ([path, position]) => {
+  const { mount, router } = await openApp({ path: '/brands' })
+  window.scrollTo(0, 900)
+  const overlay = mount(Overlay)
+  window.scrollTo(0, 0) // the page is held in place by a margin
+  await router.push(path)
+  overlay.unmount()
+  expect(window.scrollY).toBe(position)
+})

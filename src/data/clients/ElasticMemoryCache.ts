@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import type { Call } from './call'
 import { MemoryStorage, type MemoryStorageOptions } from './MemoryStorage'
 
-/** The search index's answers by their calls. The city is among a call's headers, so cities are kept apart. */
+/** The search index's answers by their calls. The city is among a call's headers, so cities are cached apart. */
 export class ElasticMemoryCache {
   private readonly storage: MemoryStorage
 
@@ -11,9 +11,9 @@ export class ElasticMemoryCache {
     this.storage = new MemoryStorage(options)
   }
 
-  find<T>(call: Call, life: number): T | undefined {
+  find<T>(call: Call, maxAge: number): T | undefined {
     const entry = this.storage.getItem(getKey(call))
-    return entry && Date.now() - entry.timestamp < life ? JSON.parse(entry.cacheData) : undefined
+    return entry && Date.now() - entry.timestamp < maxAge ? JSON.parse(entry.cacheData) : undefined
   }
 
   /** Takes the answer as JSON. */

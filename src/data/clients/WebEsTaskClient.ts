@@ -1,14 +1,40 @@
 import { getStore, isServer } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import type { Call } from './call'
+import { hasError } from './chooseMessage'
+import type { EsTaskClient, RequestOptions } from './client'
 import type { ElasticMemoryCache } from './ElasticMemoryCache'
-import { SearchIndexTaskClient } from './SearchIndexTaskClient'
+import { getCityHeaders, getDefaultHeaders } from './headers'
 import { sendFromBrowser } from './sendFromBrowser'
-import { shareAnswer } from './shareAnswer'
-import { untilDeadline } from './untilDeadline'
+import { shareAnswer, untilDeadline } from './shareAnswer'
+
+/** What the search index's client does everywhere. Nothing it calls changes anything, so all of it can be repeated. */
+export abstract class SearchIndexTaskClient implements EsTaskClient {
+  protected abstract send<T>(call: Call): Promise<T>
+
+  get<T>(path: string, options?: RequestOptions) {
+    return this.request<T>('GET', path, undefined, options)
+  }
+
+  post<T>(path: string, body?: unknown, options?: RequestOptions) {
+    return this.request<T>('POST', path, body, options)
+  }
+
+  private async request<T>(method: Call['method'], path: string, body: unknown, options: RequestOptions = {}) {
+    return this.send<T>({
+      isRepeatable: true,
+      readsError: true,
+      ...options,
+      method,
+      path,
+      body,
+      headers: { ...getDefaultHeaders(), ...getCityHeaders(), ...options.headers },
+    })
+  }
+}
 
 /** Milliseconds that an answer may be served from memory. */
-const defaultLife = 120_000
+const defaultMaxAge = 120_000
 
 /** The search index, called from a browser or from the server that renders a page. It rejects with a text. */
 export class WebEsTaskClient extends SearchIndexTaskClient {
@@ -16,14 +42,14 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
   private cache?: ElasticMemoryCache
 
   protected async send<T>(call: Call): Promise<T> {
-    const life = call.memoryCacheTimeout ?? defaultLife
+    const maxAge = call.memoryCacheTimeout ?? defaultMaxAge
     const ask = () => sendFromBrowser<T>(call, 'webEsTaskClient')
     try {
-      if (isServer) return await untilDeadline(life ? shareAnswer(call, life, ask) : ask())
-      const kept = life && this.cache?.find<T>(call, life)
-      if (kept) return kept
+      if (isServer) return await untilDeadline(maxAge ? shareAnswer(call, maxAge, ask) : ask())
+      const cached = maxAge && this.cache?.find<T>(call, maxAge)
+      if (cached) return cached
       const answer = await ask()
-      if (life && !Object(answer).error) void this.keep(call, answer)
+      if (maxAge && !hasError({ result: answer })) void this.keep(call, answer)
       return answer
     } catch (failure) {
       throw failureText(failure) || failure

@@ -1,6 +1,11 @@
+import { getStore, isServer } from '@/core/application'
 import type { RequestOptions } from './client'
 import type { HeaderSet } from './headers'
-import { resolveApiUrl } from './resolveApiUrl'
+
+/** Milliseconds that a call may take. */
+export const defaultRequestTimeout = 60_000
+/** What the customer reads when it took longer. */
+export const timeoutMessage = 'Извините, сервис временно недоступен'
 
 /** One call, as a client hands it to the layer that sends it. */
 export interface Call extends Omit<RequestOptions, 'headers'> {
@@ -17,4 +22,16 @@ export function getCallUrl({ path, params = {} }: Call): string {
   return (
     url + (url.includes('?') ? '&' : '?') + new URLSearchParams(given.map(([name, value]) => [name, String(value)]))
   )
+}
+
+/** The full address of an API path. The phone app has paths of its own, always on the shop's main origin. */
+export function resolveApiUrl(path = ''): string {
+  const { api, baseUrl, isMobileApp } = getStore().state.config
+  const address = isMobileApp
+    ? path.replace('/api/', '/mobile-api/').replace('/es/', '/mobile-es/').replace('/elastic/', '/mobile-elastic/')
+    : path
+  if (!address.startsWith('/')) return address
+
+  const origin = (isServer && api.hasApiHostEnv && api.urlInternal) || api.url
+  return (isMobileApp && !origin.startsWith(baseUrl) ? baseUrl : origin) + address
 }

@@ -1,6 +1,6 @@
-import { getRouter, getStore, isServer } from '@/core/application'
+import { getRouter, getStore } from '@/core/application'
 import { mobileAppVersion } from '@/core/mobileAppVersion'
-import { userTokenKey } from '../endpoints/userKeys'
+import { readCartToken, readUserToken } from '../tokens'
 
 /** A header without a value is not sent. */
 export type HeaderSet = Record<string, string | number | boolean | undefined>
@@ -33,25 +33,12 @@ export function getApiHeaders(): HeaderSet {
   }
 }
 
+/** A header that holds a letter outside Latin can't be sent, and would fail the whole call: it is left out. */
+const isSendable = (text: string) => /^[\t\x20-\x7e\x80-\xff]*$/.test(text)
+
 export const stringifyHeaders = (headers: HeaderSet): Record<string, string> =>
   Object.fromEntries(
-    Object.entries(headers).flatMap(([name, value]) => (value === undefined ? [] : [[name, String(value)]])),
+    Object.entries(headers)
+      .filter(([, value]) => value !== undefined && isSendable(String(value)))
+      .map(([name, value]) => [name, String(value)]),
   )
-
-/** Empty for a guest. */
-export const readUserToken = (): string =>
-  isServer ? '' : getStore().state.user?.token || readStored(userTokenKey) || ''
-
-export const readCartToken = (): string | undefined =>
-  isServer ? undefined : readStored('shop/carts/current-cart-token')
-
-/** For logs: a customer's cart has a number, while a guest's token opens the cart to whoever reads it. */
-export function readCartNumber() {
-  const token = readCartToken()
-  return token && /^\d+$/.test(token) ? token : undefined
-}
-
-function readStored(key: string) {
-  const text = localStorage.getItem(key)?.replaceAll('"', '')
-  return text && text !== 'null' ? text : undefined
-}

@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { timeoutMessage } from './defaultRequestTimeout'
+import { timeoutMessage } from './call'
 import { networkErrorMessages } from './retryRequest'
 
 /** No answer came, so the storefront may have done all the same what it was asked for. */

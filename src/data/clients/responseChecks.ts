@@ -1,6 +1,6 @@
-import { getStore, isServer } from '@/core/application'
+import { getStore } from '@/core/application'
 import { logToElk } from '@/data/logToElk'
-import { readCartToken } from './headers'
+import { forgetCartToken, readCartToken } from '../tokens'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
 export interface CheckedResponse {
@@ -36,5 +36,5 @@ export function checkSessionExpired(message: string | undefined, expiredToken: s
 export function checkMissingQuote(message: string | undefined, cartToken: string | undefined) {
   if (!message?.includes('Нет такого объекта с quoteId = ') || cartToken !== readCartToken()) return
   settle(getStore().dispatch('basket/setEmptyCart'))
-  if (!isServer) localStorage.removeItem('shop/carts/current-cart-token')
+  forgetCartToken()
 }

@@ -1,12 +1,50 @@
+import type { HttpResponse } from '@capacitor/core'
 import { getStore } from '@/core/application'
+import { failureText } from '@/core/failureText'
 import { http } from '@/native/http'
-import { type Call, getCallUrl } from './call'
-import { hasError } from './chooseMessage'
-import { defaultRequestTimeout, timeoutMessage } from './defaultRequestTimeout'
+import { type Call, defaultRequestTimeout, getCallUrl, timeoutMessage } from './call'
+import { chooseMessage, type Envelope, hasError } from './chooseMessage'
+import type { ApiError } from './client'
 import { stringifyHeaders } from './headers'
-import { NativeErrorBuilder } from './NativeErrorBuilder'
 import { checkVaritiBlock } from './responseChecks'
 import { retryRequest } from './retryRequest'
+import { SearchIndexTaskClient } from './WebEsTaskClient'
+import { StorefrontTaskClient } from './WebTaskClient'
+
+declare global {
+  interface Window {
+    /** The command function of Google Analytics; it calls back when its tracker is ready. */
+    ga?: (callback: (tracker: { get(field: 'clientId'): string }) => void) => void
+  }
+}
+
+/** The storefront API, called from the phone app. */
+export class MobileAppTaskClient extends StorefrontTaskClient {
+  private gaClientId?: string
+
+  protected send<T>(call: Call) {
+    return sendFromShell<T>(
+      { ...call, body: call.body ?? (call.method === 'POST' ? {} : undefined) },
+      'MobileAppTaskClient',
+    )
+  }
+
+  protected readGaClientId() {
+    if (!this.gaClientId) {
+      window.ga?.(tracker => {
+        this.gaClientId = tracker.get('clientId')
+      })
+    }
+    return this.gaClientId
+  }
+}
+
+/** The search index, called from the phone app. */
+export class MobileEsTaskClient extends SearchIndexTaskClient {
+  protected send<T>(call: Call) {
+    return sendFromShell<T>(call, 'MobileEsTaskClient')
+  }
+}
 
 /** What Android and iOS say of a time-out. */
 const nativeTimeoutMessages = ['timeout', 'The request timed out.']
@@ -22,9 +60,9 @@ export async function sendFromShell<T>(call: Call, clientName: string): Promise<
   if (status !== 200 || (!call.readsError && hasError(data))) throw NativeErrorBuilder.buildError(response)
   // A document comes as it is.
   if (call.path.includes('print-formular')) return data
-  const { result } = Object(data)
+  const result = (data as Envelope)?.result
   if (result === undefined) throw 'Response result is undefined'
-  return result
+  return result as T
 }
 
 async function ask(call: Call, clientName: string) {
@@ -45,4 +83,11 @@ async function ask(call: Call, clientName: string) {
   })
   checkVaritiBlock(response, clientName)
   return response
+}
+
+export const NativeErrorBuilder = {
+  buildError: (failure: HttpResponse | Error | string): ApiError =>
+    typeof failure === 'object' && 'status' in failure
+      ? { code: failure.status, message: chooseMessage(failure.data) }
+      : { message: failureText(failure) },
 }

@@ -1,34 +1,36 @@
-import { type Call, getCallUrl } from './call'
+import { getApplication } from '@/core/application'
+import { type Call, getCallUrl, timeoutMessage } from './call'
+import { hasError } from './chooseMessage'
 
 /** Milliseconds by which a rendered page may lag behind the storefront. */
-const longestLife = 10_000
+const longestAge = 10_000
 /** Characters that all answers may take together. */
-const room = 16 * 2 ** 20
+const maxSize = 16 * 2 ** 20
 
 /** As JSON, by their calls, the oldest first. */
 const answers = new Map<string, { text: string; timestamp: number }>()
-const underWay = new Map<string, Promise<unknown>>()
+const pending = new Map<string, Promise<unknown>>()
 let size = 0
 
 /**
  * The server renders the same pages again and again: they share what the search index answers. It never learns who the
  * customer is, and a call names its city.
  */
-export async function shareAnswer<T>(call: Call, life: number, ask: () => Promise<T>): Promise<T> {
+export async function shareAnswer<T>(call: Call, maxAge: number, ask: () => Promise<T>): Promise<T> {
   const key = JSON.stringify([call.method, getCallUrl(call), call.headers, call.body])
   // The answer to another page will do. Where that gets none, this one asks for itself.
-  if (underWay.has(key)) await underWay.get(key)!.catch(() => {})
-  const kept = answers.get(key)
-  if (kept && Date.now() - kept.timestamp < Math.min(life, longestLife)) return JSON.parse(kept.text)
+  if (pending.has(key)) await pending.get(key)!.catch(() => {})
+  const cached = answers.get(key)
+  if (cached && Date.now() - cached.timestamp < Math.min(maxAge, longestAge)) return JSON.parse(cached.text)
 
   const asked = ask()
-  underWay.set(key, asked)
+  pending.set(key, asked)
   try {
     const answer = await asked
-    if (!Object(answer).error) keep(key, JSON.stringify(answer))
+    if (!hasError({ result: answer })) keep(key, JSON.stringify(answer))
     return answer
   } finally {
-    underWay.delete(key)
+    pending.delete(key)
   }
 }
 
@@ -37,7 +39,7 @@ function keep(key: string, text: string) {
   answers.set(key, { text, timestamp: Date.now() })
   size += key.length + text.length
   for (const [oldest, { timestamp }] of answers) {
-    if (size <= room && Date.now() - timestamp < longestLife) break
+    if (size <= maxSize && Date.now() - timestamp < longestAge) break
     remove(oldest)
   }
 }
@@ -47,4 +49,19 @@ function remove(key: string) {
   if (!answer) return
   answers.delete(key)
   size -= key.length + answer.text.length
+}
+
+/**
+ * On the server: the call fails once its page no longer waits for it (see `optional`). It goes on all the same, as other
+ * pages may share its answer.
+ */
+export function untilDeadline<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const deadline = getApplication().context?.deadline
+  if (!deadline) return answer
+  return new Promise((resolve, reject) => {
+    const end = () => reject(new Error(timeoutMessage))
+    if (deadline.aborted) end()
+    deadline.addEventListener('abort', end, { once: true })
+    answer.then(resolve, reject)
+  })
 }

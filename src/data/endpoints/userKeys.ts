@@ -1,6 +1,6 @@
 // Apart from the endpoints, since every start needs these.
 
-/** Keys in local storage. */
+/** In local storage. */
 export const userTokenKey = 'shop/user/current-token'
 /** In front of "/token", "/id" and "/isMainDevice" of the push registration. */
 export const pushKeyPrefix = 'shop/user/firebase'

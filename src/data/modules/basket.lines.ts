@@ -1,11 +1,11 @@
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
-import { readCartNumber, readCartToken, readUserToken } from '../clients/headers'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { logBasketError } from '../logBasketError'
 import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../records/cart'
 import type { ChosenSize, Product } from '../records/product'
 import type { Store } from '../store'
+import { readCartNumber, readCartToken, readUserToken, saveCartToken } from '../tokens'
 import { type BasketState, emptyCart, noCoupon } from './basket.frame'
 
 export const updIsInitedShortCart = ({ commit }: Store, value: boolean) => commit('basket/updIsInitedShortCart', value)
@@ -94,7 +94,7 @@ async function createCart(state: Store['state'], userToken: string) {
   try {
     const created = await getTaskClient().post<number | string>('/api/cart/create?token={{token}}')
     // Who has signed in or out meanwhile gets another one.
-    if (readUserToken() === userToken) localStorage.setItem('shop/carts/current-cart-token', String(created ?? ''))
+    if (readUserToken() === userToken) saveCartToken(created ?? '')
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка при создании корзины', 'sync')
   } finally {

@@ -1,6 +1,6 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
-import { getTaskClient } from '../clients/client'
+import { type ApiError, getTaskClient } from '../clients/client'
 import { customerAttribute } from '../customerAttribute'
 import { bonuses } from '../endpoints/bonuses'
 import { logFailure } from '../logFailure'
@@ -63,7 +63,7 @@ const headersFor = (clientId: string) => ({ 'callback-version': 'v1', 'client-id
 const getClientId = ({ user }: State) => customerAttribute(user.current, 'bpm_contact_id') || ''
 
 function logBonusesFailure(failure: unknown, prefix: string, tag: string, { user }: State) {
-  const { code = '' } = Object(failure) as { code?: number | string }
+  const { code = '' } = (failure as Partial<ApiError> | null) ?? {}
   const body = {
     code,
     user: user.current?.id ?? null,

@@ -1,4 +1,5 @@
 import { type Application, isServer } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
 import { customerAttribute } from '../customerAttribute'
 import { deniedNotificationStatus, pushIdKey } from '../endpoints/userKeys'
 import { keyValueStorage } from '../keyValueStorage'
@@ -89,7 +90,7 @@ export const userFrame = {
     getServerIp: (state: UserState) => state.serverUserIp,
     /** Names this device's push registration in calls to the storefront. */
     getDeviceHeader({ firebase }: UserState): Record<string, string> {
-      const id = isServer ? '' : firebase.id || localStorage.getItem(pushIdKey)
+      const id = isServer ? '' : firebase.id || deviceStorage.getItem(pushIdKey)
       return id ? { 'X-Device-Id': String(id) } : {}
     },
     getUserRedemption: (state: UserState) => state.redemption,

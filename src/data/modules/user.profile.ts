@@ -1,8 +1,8 @@
 import { getTaskClient } from '../clients/client'
-import { readCartNumber } from '../clients/headers'
 import { userEndpoints } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
 import type { Store } from '../store'
+import { readCartNumber } from '../tokens'
 
 export interface LoyaltyJoin {
   firstname: string

@@ -1,9 +1,9 @@
 import { getTaskClient } from '../clients/client'
-import { readUserToken } from '../clients/headers'
 import { userEndpoints } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
 import type { UserRequisite } from '../records/customer'
 import type { Store } from '../store'
+import { readUserToken } from '../tokens'
 
 /** Where refunds can go. */
 export async function getRequisites({ commit }: Store) {

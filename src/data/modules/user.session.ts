@@ -1,8 +1,8 @@
 import { setGtmUserId, setTrackerContactId } from '@/analytics/trackers'
 import { $bus, isServer } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
 import { buildDeviceId } from '../buildDeviceId'
 import { getTaskClient } from '../clients/client'
-import { readUserToken } from '../clients/headers'
 import { createCollection } from '../createCollection'
 import { customerAttribute } from '../customerAttribute'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
@@ -10,6 +10,7 @@ import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../endpoints/userK
 import { logUserError } from '../logUserError'
 import type { Customer, UserRedemption } from '../records/customer'
 import type { Store } from '../store'
+import { readUserToken } from '../tokens'
 
 export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
 export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
@@ -38,8 +39,8 @@ async function restoreSession(store: Store) {
   const { state, commit, dispatch } = store
   try {
     commit('user/START_SESSION')
-    const pushToken = localStorage.getItem(`${pushKeyPrefix}/token`)
-    if (pushToken) commit('user/SET_WEB_PUSH_DATA', { token: pushToken, id: localStorage.getItem(pushIdKey) })
+    const pushToken = deviceStorage.getItem(`${pushKeyPrefix}/token`)
+    if (pushToken) commit('user/SET_WEB_PUSH_DATA', { token: pushToken, id: deviceStorage.getItem(pushIdKey) })
     if (state.config.isMobileApp) await identifyDevice(store).catch(console.error)
 
     const token = readUserToken()

@@ -1,13 +1,13 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
-import { readCartNumber, readCartToken } from '../clients/headers'
 import { expiredResetLinkText, invalidResetLinkText, userEndpoints, users } from '../endpoints/userEndpoints'
 import { logToElk } from '../logToElk'
 import { logUserError } from '../logUserError'
 import { processLoginResult } from '../processLoginResult'
 import type { Customer } from '../records/customer'
 import type { Store } from '../store'
+import { readCartNumber, readCartToken } from '../tokens'
 
 export interface SignInForm {
   /** A phone in any form, or an e-mail. */

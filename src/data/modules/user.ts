@@ -1,7 +1,9 @@
-import { pushKeyPrefix, userTokenKey } from '../endpoints/userKeys'
+import { deviceStorage } from '@/core/deviceStorage'
+import { pushKeyPrefix } from '../endpoints/userKeys'
 import type { CustomerAddressList, WebPushData } from '../records/customer'
 import { setterOf } from '../setterOf'
 import { lazyActions } from '../store'
+import { forgetCartToken, saveUserToken } from '../tokens'
 import { type UserState, userFrame } from './user.frame'
 
 const set = setterOf<UserState>()
@@ -9,8 +11,7 @@ const set = setterOf<UserState>()
 /** The token outlives the page. */
 function setToken(state: UserState, token = '') {
   state.token = token
-  if (token) localStorage.setItem(userTokenKey, token)
-  else localStorage.removeItem(userTokenKey)
+  saveUserToken(token)
 }
 
 const mutations = {
@@ -18,7 +19,8 @@ const mutations = {
   SET_USER_TOKEN: setToken,
   SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
   END_SESSION(state: UserState) {
-    for (const key of ['shop/carts/current-cart-token', 'shop/user/current-user']) localStorage.removeItem(key)
+    forgetCartToken()
+    deviceStorage.removeItem('shop/user/current-user')
     setToken(state)
     state.current = null
     state.redemption = null
@@ -45,7 +47,7 @@ const mutations = {
   SET_WEB_PUSH_DATA(state: UserState, { token, id, is_main_device = false }: WebPushData) {
     state.firebase = { token, id, isMainDevice: is_main_device }
     for (const [key, value] of Object.entries(state.firebase)) {
-      localStorage.setItem(`${pushKeyPrefix}/${key}`, String(value ?? ''))
+      deviceStorage.setItem(`${pushKeyPrefix}/${key}`, String(value ?? ''))
     }
   },
   SET_GLOBAL_DEVICE_ID: set('deviceUniqId'),

@@ -1,6 +1,6 @@
 import { createTestStore } from '@tests/createTestStore'
 import { expect, test } from 'vitest'
-import { resolveApiUrl } from './resolveApiUrl'
+import { resolveApiUrl } from './call'
 
 const web = { baseUrl: 'https://shop.example', api: { url: 'https://api.example' } }
 const phone = { ...web, isMobileApp: true }

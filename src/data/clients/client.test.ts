@@ -9,8 +9,7 @@ import { basket } from '@/data/modules/basket'
 import { geo } from '@/data/modules/geo'
 import { user } from '@/data/modules/user'
 import { controls } from '../../../sample/controls'
-import { getEsTaskClient, getTaskClient, type RequestOptions } from './client'
-import { initTaskClients } from './initTaskClients'
+import { getEsTaskClient, getTaskClient, initTaskClients, type RequestOptions } from './client'
 
 const storefront = `${inject('storefrontUrl')}/~clients`
 const shop = controls(storefront)
@@ -86,6 +85,20 @@ describe.for(['browser', 'android'] as const)('%s', target => {
     expect(search.path).toBe(isPhone ? '/mobile-es/cities' : '/es/cities')
     expect(customer.headers['x-mobile-app-version']).toBe(isPhone ? '1.42.0' : undefined)
     expect(search.headers['x-app-version']).toBe(isPhone ? 'android-2.0.0' : undefined)
+  })
+
+  test('what a header can’t hold is left out, and strangers never learn who calls', async () => {
+    const { store, router } = await startClients(target)
+    const { token } = await shop.signIn()
+    store.commit('user/SET_USER_TOKEN', token)
+    await router.push('/catalog?debugModeId=й')
+    await send('GET /api/user/me')
+    expect((await shop.getCalls())[0]!.headers).not.toHaveProperty('x-debug-mode-id')
+
+    Object.assign(store.state.config, { api: { url: 'https://shop.example' }, baseUrl: 'https://shop.example' })
+    await outcomeOf(getTaskClient().get(`${storefront}/api/user/me?token={{token}}`))
+    const [, foreign] = await shop.getCalls()
+    expect(JSON.stringify(foreign)).not.toContain(token)
   })
 
   const noResult = { failure: 'Response result is undefined' }
