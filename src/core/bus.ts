@@ -10,7 +10,8 @@ export interface BusEvents {
   'user-after-loggedin': unknown
   'user-after-logout': undefined
   'user-after-loaded-orders': unknown
-  'filter-changed-category': undefined
+  /** The new address may take the old one's place in the history. */
+  'filter-changed-category': { isReplaced: boolean } | undefined
   'sort-changed-category': { type: string; direction: string }
   'filter-changed-product': { productSize: unknown; isSetupProduct?: boolean; isNeedCheckAvailable?: boolean }
 }

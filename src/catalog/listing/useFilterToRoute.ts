@@ -22,19 +22,20 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
   const store = useStore()
   const router = useRouter()
 
-  async function applyGeneratedFiltersPathToRoute() {
+  async function applyGeneratedFiltersPathToRoute({ isReplaced = false } = {}) {
     const { CategoryPathBuilder } = await import('./CategoryPathBuilder')
     const { filterPath, filterQuery } = new CategoryPathBuilder({ store }).generateSplitFilterPathAndQuery()
     const path = generateFullPathWithSeoFilters(filterPath)
     const address = getListingAddress(router)
     const filters = without(address.query, 'p', 'sort_type', 'sort_dir', 'q')
     if (path === address.path && isEqual(filters, filterQuery)) return
-    await router.push({ path, query: { ...filterQuery, ...only(address.query, 'q', 'cat', 'sort_type', 'sort_dir') } })
+    const query = { ...filterQuery, ...only(address.query, 'q', 'cat', 'sort_type', 'sort_dir') }
+    await router.push({ path, query, replace: isReplaced })
   }
 
-  async function handleFilterChange() {
+  async function handleFilterChange(change?: { isReplaced: boolean }) {
     onFilterChanged?.()
-    await applyGeneratedFiltersPathToRoute()
+    await applyGeneratedFiltersPathToRoute(change)
   }
   onMounted(() => {
     followListingNavigation(router, store)
