@@ -13,7 +13,6 @@ export type EmptyPlaceName =
   | 'Copyright'
   | 'GeoIpModal'
   | 'MainFooter'
-  | 'MainHeader'
   | 'MinimalHeader'
   | 'MobileSidebarMenu'
   | 'OfflineBadge'

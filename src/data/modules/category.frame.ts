@@ -40,8 +40,8 @@ export interface CategoryState {
     /** The next preparation of the listing keeps the counts. */
     isSkipInitDynamicFiltersData: boolean
   }
-  /** The menu of categories. */
-  sidebarNavigation: { categories: CategoryTreeNode[]; additionalCategories: CategoryTreeNode[] }
+  /** The menu of categories. A rendered page brings its top row: the whole comes when a menu is first opened. */
+  sidebarNavigation: { categories: CategoryTreeNode[]; additionalCategories: CategoryTreeNode[]; isWhole: boolean }
   /** The address whose listing the store holds; empty while it holds none, or not all of it. */
   lastShowedCatalogFullPath: string
   view: { numbersOfCards: number[]; selectedNumberOfCards: number; isSmaller: boolean }
@@ -86,7 +86,7 @@ export const categoryFrame = {
       dynamicFiltersDataByChosen: { filtersAggregationsMapping: {}, total: 0 },
       isSkipInitDynamicFiltersData: false,
     },
-    sidebarNavigation: { categories: [], additionalCategories: [] },
+    sidebarNavigation: { categories: [], additionalCategories: [], isWhole: false },
     lastShowedCatalogFullPath: '',
     view: { numbersOfCards: [], selectedNumberOfCards: cardsInRow.desktop, isSmaller: false },
     isLoaded: false,

@@ -1,3 +1,4 @@
+import { isServer } from '@/core/application'
 import { newestOnly, stillNewest } from '@/core/newestOnly'
 import { buildBrandBreadcrumbs, buildCategoryBreadcrumbs } from '../breadcrumbs'
 import { getEsTaskClient } from '../clients/client'
@@ -12,6 +13,7 @@ import type {
   CatalogTabsQuery,
   CatalogTabsReply,
   CategoryPageReply,
+  CategoryTreeNode,
   SidebarMenuReply,
 } from '../records/category'
 import type { Store } from '../store'
@@ -98,17 +100,28 @@ export async function fetchRecommendationInfo(
   }
 }
 
-/** Loads the menu of categories once. */
-export async function fetchSidebarMenu({ getters, commit }: Store) {
-  if (getters['category/getSidebarNavigationCategoryList'].length) return
+/** Loads the menu of categories once: on a server only its top row, to which pages have links. */
+export async function fetchSidebarMenu({ state, commit }: Store) {
+  const { categories, isWhole } = state.category.sidebarNavigation
+  if (isWhole || (isServer && categories.length)) return
   try {
     const menu = await getEsTaskClient().get<SidebarMenuReply>(categoryEndpoints.fetchSidebarMenu)
-    commit('category/UPD_SIDEBAR_MENU', { categoryList: menu.mainNavigation ?? [] })
+    const categoryList = menu.mainNavigation ?? []
+    if (isServer) return commit('category/UPD_SIDEBAR_MENU', { categoryList: categoryList.map(toTopRow) })
+    commit('category/UPD_SIDEBAR_MENU', { categoryList, isWhole: categoryList.length > 0 })
     commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: menu.additionalNavigation ?? [] })
   } catch (failure) {
     logFailure(failure, 'Ошибка при получении меню категорий. Ошибка: ', ['category', 'fetchSidebarMenu'])
   }
 }
+
+const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): CategoryTreeNode => ({
+  id,
+  name,
+  slug,
+  level,
+  children_count,
+})
 
 /** Fills the catalogue's own page: its tabs at first, afterwards one tab's categories. */
 export async function createCatalog({ state, commit, dispatch }: Store, query: CatalogTabsQuery) {

@@ -142,8 +142,11 @@ const mutations = {
   UPDATE_DYNAMIC_FILTERS_DATA_BY_CHOSEN_FILTERS: setFilters('dynamicFiltersDataByChosen'),
   UPDATE_STATUS_SKIP_INIT_DYNAMIC_FILTERS_DATA: setFilters('isSkipInitDynamicFiltersData'),
 
-  UPD_SIDEBAR_MENU({ sidebarNavigation }: CategoryState, { categoryList }: { categoryList: CategoryTreeNode[] }) {
-    sidebarNavigation.categories = categoryList
+  UPD_SIDEBAR_MENU(
+    { sidebarNavigation }: CategoryState,
+    { categoryList, isWhole = false }: { categoryList: CategoryTreeNode[]; isWhole?: boolean },
+  ) {
+    Object.assign(sidebarNavigation, { categories: categoryList, isWhole })
   },
   UPD_ADDITIONAL_SIDEBAR_MENU(
     { sidebarNavigation }: CategoryState,

@@ -1,5 +1,38 @@
+import { setterOf } from '../setterOf'
+
+export interface PushNotification {
+  id: number
+  /** Empty when nothing is left to read. */
+  body: string
+  title?: string
+  sent_at?: string
+  campaign_image?: string
+  /** Path of the page that it leads to. */
+  click_action?: string
+  coupon_code?: string
+}
+
+interface PushNotificationsState {
+  /** The customer's last message that is still open. */
+  lastNotification: PushNotification
+  isLoadingLastNotification: boolean
+}
+
+export const noNotification = (): PushNotification => ({ id: 0, body: '' })
+
+const set = setterOf<PushNotificationsState>()
+
+/** The messages that the shop has sent to the customer's phone. */
 export const pushNotifications = {
-  state: () => ({}),
+  state: (): PushNotificationsState => ({ lastNotification: noNotification(), isLoadingLastNotification: false }),
+  getters: {
+    lastNotification: (state: PushNotificationsState) => state.lastNotification,
+  },
+  mutations: {
+    SET_ACTIVE_PUSH_NOTIFICATION: set('lastNotification'),
+    SET_LOADING_LAST_PUSH_NOTIFICATION: set('isLoadingLastNotification'),
+  },
+  actions: () => import('./push-notifications.actions'),
 }
 
 declare module '@/data/store' {

@@ -97,7 +97,10 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
 export async function userInfoLoaded({ commit, dispatch }: Store, customer: Customer | null) {
   commit('user/USER_INFO_LOADED', customer)
   setGtmUserId()
-  if (customer) dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+  if (customer) {
+    dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+    dispatch('push-notifications/loadLastPushNotifications').catch(() => {})
+  }
   const users = createCollection('user')
   await (customer ? users.setItem('current-user', customer) : users.removeItem('current-user')).catch(console.error)
 }
@@ -106,7 +109,7 @@ export async function userInfoLoaded({ commit, dispatch }: Store, customer: Cust
  * What empties the modules at a sign-out: one that holds something of the customer adds its action. Modules that aren't
  * there have nothing to empty.
  */
-const clearingActions = ['basket/clearProductIdsInCart', 'basket/setEmptyCart'] as const
+const clearingActions = ['basket/clearProductIdsInCart', 'basket/setEmptyCart', 'push-notifications/clear'] as const
 
 interface LogoutOptions {
   /** The server has ended the session of this token itself. */

@@ -1,0 +1,48 @@
+import { newestOnly } from '@/core/newestOnly'
+import { getTaskClient } from '../clients/client'
+import { logFailure } from '../logFailure'
+import type { Store } from '../store'
+import { noNotification, type PushNotification } from './push-notifications'
+
+const endpoint = '/api/ext/bx-user/push-notifications'
+
+/** Only phones show it. `isForced` asks although a message is there or on its way. */
+export async function loadLastPushNotifications({ state, getters, commit }: Store, isForced = false) {
+  const { lastNotification, isLoadingLastNotification } = state['push-notifications']
+  const customerId = state.user.current?.id
+  if (!customerId || !getters['client-device/isMobile']) return
+  if (!isForced && (isLoadingLastNotification || lastNotification.body)) return
+
+  const isNewest = newestOnly(state, 'lastNotification')
+  commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', true)
+  try {
+    const answer = await getTaskClient().get<PushNotification | null>(`${endpoint}/last-active/${customerId}`)
+    if (isNewest()) commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', answer ?? noNotification())
+  } catch (failure) {
+    const tags = ['push-notifications', 'loadLastPushNotifications']
+    throw logFailure(failure, 'Ошибка загрузки последнего уведомления :: ', tags, { data: { customerId } })
+  } finally {
+    if (isNewest()) commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', false)
+  }
+}
+
+/** The customer has read it: the next one, if any, takes its place. */
+export async function closeLastPushNotification(
+  { dispatch }: Store,
+  { customerId, pushId }: { customerId: number; pushId: number },
+) {
+  try {
+    const isClosed = await getTaskClient().post(`${endpoint}/close-last-push`, { pushId, customerId })
+    if (isClosed) await dispatch('push-notifications/loadLastPushNotifications', true)
+  } catch (failure) {
+    const tags = ['push-notifications', 'closeLastPushNotification']
+    throw logFailure(failure, 'Ошибка закрытия последнего уведомления :: ', tags, { data: { customerId, pushId } })
+  }
+}
+
+/** At a sign-out: the next customer on this phone has messages of their own. */
+export function clear({ state, commit }: Store) {
+  newestOnly(state, 'lastNotification') // an answer on its way is for nobody
+  commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', noNotification())
+  commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', false)
+}

@@ -1,0 +1,22 @@
+import { computed, onMounted, ref } from 'vue'
+import { useStore } from '@/data/store'
+
+/** What a menu needs when it is first opened: all categories, and the names of the groups that they stand in. */
+export function useCategoryBelongs() {
+  const store = useStore()
+  const isLoaded = ref(false)
+  const groupNames = computed(() =>
+    (store.getters['configs/getConfigByCode']('categoryBelongs') as { category_name: string }[]).map(
+      ({ category_name }) => category_name,
+    ),
+  )
+  onMounted(async () => {
+    // Neither fails: they report it themselves, and the menu shows what is there.
+    await Promise.all([
+      store.dispatch('category/fetchSidebarMenu').catch(() => {}),
+      store.dispatch('configs/loadConfigs', { key: 'categoryBelongs' }).catch(() => {}),
+    ])
+    isLoaded.value = true
+  })
+  return { isLoaded, groupNames }
+}

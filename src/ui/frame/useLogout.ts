@@ -1,0 +1,56 @@
+import { ref } from 'vue'
+import { useRouter } from 'vue-router'
+import { $bus } from '@/core/application'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+
+/** Signs the customer out: here, or on all devices after a question. */
+export function useLogout() {
+  const store = useStore()
+  const router = useRouter()
+  const isShowLogoutAllModal = ref(false)
+  /** The sign-out on all devices is running. */
+  const isLoader = ref(false)
+
+  const cleanReferrer = () => sessionStorage.removeItem('referer')
+
+  async function logout() {
+    // Who wants to leave is signed out, also if the home page can't come.
+    if (router.currentRoute.value.path !== '/') await router.push('/').catch(console.error)
+    $bus.$emit('user-before-logout')
+    cleanReferrer()
+  }
+
+  async function logoutAll(callback?: () => void) {
+    isLoader.value = true
+    try {
+      await store.dispatch('user/logoutAllDevices')
+      await logout()
+      notify(
+        'success',
+        'Выполнен выход со всех устройств',
+        'Выход со всех устройств :: Успешный выход со всех устройств',
+      )
+    } catch {
+      const message = 'Ошибка при попытке выйти со всех устройств'
+      notify('error', message, `Выход со всех устройств :: ${message}`)
+    } finally {
+      isLoader.value = false
+      callback?.()
+    }
+  }
+
+  return {
+    isShowLogoutAllModal,
+    isLoader,
+    logout,
+    logoutAll,
+    cleanReferrer,
+    showLogoutAllModal: () => {
+      isShowLogoutAllModal.value = true
+    },
+    hideLogoutAllModal: () => {
+      isShowLogoutAllModal.value = false
+    },
+  }
+}
