@@ -23,7 +23,7 @@ export async function prepareCities(store: Store, path: string) {
   if (geo.availableCities.length) return choose()
 
   const loaded = loadCities(config.bxCity.availableCitiesEndpoint).then(cities => {
-    store.commit('geo/UPDATE_AVAILABLE_CITES', cities)
+    store.commit('geo/UPDATE_AVAILABLE_CITES', cities.length ? cities : config.bxCity.cityList)
     choose()
   })
   await atMost(patience, loaded)
@@ -35,7 +35,8 @@ async function loadCities(endpoint: string): Promise<ServerCity[]> {
     const cities = await getEsTaskClient().get<ServerCity[]>(endpoint)
     return Array.isArray(cities) ? cities : []
   } catch (error) {
-    logToElk({ tags: ['mobile-cities'], message: `Ошибка при загрузке списка городов: ${failureText(error)}` })
+    const message = 'Ошибка при загрузке городов в мобильном приложении. Ошибка: '
+    logToElk({ type: 'error', tags: ['mobile-cities'], message: message + failureText(error) })
     return []
   }
 }

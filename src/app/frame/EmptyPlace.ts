@@ -11,7 +11,6 @@ export type EmptyPlaceName =
   | 'ConfirmEmailModal'
   | 'CookieNotification'
   | 'Copyright'
-  | 'GeoIpModal'
   | 'MainFooter'
   | 'MinimalHeader'
   | 'MobileSidebarMenu'

@@ -1,0 +1,39 @@
+import { getStore } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { logToElk as log } from '@/data/logToElk'
+import type { Coordinates } from '@/data/records/city'
+import { getBrowserPosition, positionOptions } from './browserPosition'
+
+const isInShell = () => getStore().state.config.isMobileApp
+/** A browser needs nothing of the shell's. */
+const loadShell = async () => (await import('./geolocation')).geolocation
+
+/** A customer may keep their place to themselves: that is no failure. */
+function logToElk(error: unknown, message: string, tag: string) {
+  const text = failureText(error)
+  if (/not enabled|denied/.test(text)) return
+  log({ type: 'error', tags: ['geolocationClient', tag], message: `${message}: ${text}` })
+}
+
+/** Where the device is, by the phone's shell or by the browser. */
+export const GeolocationClient = {
+  logToElk,
+
+  /** Asks the customer of the phone app for the permission. */
+  async initMobileAppGeolocation() {
+    if (!isInShell()) return
+    try {
+      await (await loadShell()).requestPermissions()
+    } catch (error) {
+      logToElk(error, 'Ошибка при инициалиции Geolocation в мобильном приложении', 'initMobileAppGeolocation')
+    }
+  },
+
+  async getCurrentPosition(): Promise<Coordinates> {
+    const position = isInShell()
+      ? await (await loadShell()).getCurrentPosition(positionOptions)
+      : await getBrowserPosition(positionOptions)
+    if (!position?.coords) throw new Error('Error on getting coordinates')
+    return { lat: position.coords.latitude, lon: position.coords.longitude }
+  },
+}
