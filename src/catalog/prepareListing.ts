@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/trackers'
 import { getRouter, type RenderContext } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/logToElk'
@@ -24,6 +25,9 @@ interface ListingPage {
 
 /** The `asyncData` of a listing's page. */
 export async function prepareListing(kind: keyof typeof builders, { store, route, context }: ListingPage) {
+  const startTime = Date.now()
+  const key = `${kind}PageAsyncData`
+  perfMarkStart({ key })
   try {
     const Builder = await builders[kind]()
     return await new Builder({ store, route }).initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
@@ -31,6 +35,9 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
     const body = { error: failureText(error), slug: route.params.slug }
     logToElk({ type: 'error', tags: [kind, 'asyncData'], message: messages[kind], body })
     throw error
+  } finally {
+    perfMarkEnd({ key })
+    perfTrackExternal({ name: `${key}ByDate`, startTime })
   }
 }
 

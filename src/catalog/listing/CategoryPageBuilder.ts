@@ -1,5 +1,8 @@
 import { ownValue } from '@/core/ownValue'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
+import { getCurrentCityId } from '@/data/getCurrentCityId'
+import { CategoryMetaInfoGenerator } from '@/data/seo/CategoryMetaInfoGenerator'
+import { fillSeoTemplate } from '@/data/seo/fillSeoTemplate'
 import { ListingPageBuilder } from './ListingPageBuilder'
 
 /** Prepares a category's page. Its address holds the category's path, with filters behind it. */
@@ -35,6 +38,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
 
   protected async loadListing(slug: string) {
     await this.answer(this.loadRecord(slug))
+    await this.fillDescription()
     const target = this.record?.redirect_url
     const path = target && this.inSameCity(target)
     return path && path !== this.route.path ? path : undefined
@@ -46,6 +50,19 @@ export class CategoryPageBuilder extends ListingPageBuilder {
       dispatch('category/fetchCurrentCategoryPage', { urlPath }),
       hasGroups || dispatch('configs/loadConfigs', { key: 'categoryBelongs' }),
     ])
+  }
+  /** The default city's pages have it: elsewhere it would be the same text once more. */
+  private async fillDescription() {
+    const { record, store } = this
+    if (!record?.description) return
+    const template = getCurrentCityId() === 1 ? record.description : ''
+    const description = fillSeoTemplate({ template, h1: record.name, city: store.state.geo.currentCity })
+    await store.dispatch('category/updateCurrentCategory', { ...record, description })
+  }
+  protected async updateTexts() {
+    const generator = new CategoryMetaInfoGenerator({ store: this.store })
+    const { categoryPageTitle } = generator
+    await this.store.dispatch('category/updatePageTexts', { categoryPageTitle, ...generator.generateMetaInfo() })
   }
   /** Whatever else stands first in the address is no city. */
   private inSameCity(path: string) {

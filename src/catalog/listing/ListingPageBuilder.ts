@@ -46,6 +46,8 @@ export abstract class ListingPageBuilder {
   protected abstract getFilterSegments(): string[]
   /** What else belongs to the listing, if it doesn't come with its record. The page can do without. */
   protected async loadMenus() {}
+  /** Texts that name filters and page. */
+  protected async updateTexts() {}
   /** What else changes with the address. The page can do without. */
   protected async loadMore() {}
 
@@ -164,6 +166,7 @@ export abstract class ListingPageBuilder {
       ]),
     )
     if (!isListed) throw new Error('The products did not come')
+    await this.updateTexts()
     await store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
   }
 

@@ -13,6 +13,8 @@ export const updateCurrentCatalogPage = committing('category/UPDATE_CURRENT_CATA
 export const updLastShowedCatalogFullPath = committing('category/UPDATE_LAST_SHOWED_CATALOG_FULL_PATH')
 export const categoryStateClear = committing('category/CATEGORY_STATE_CLEAR')
 export const updateCurrentCategoryView = committing('category/UPDATE_CURRENT_CATEGORY_VIEW')
+export const updateCurrentCategory = committing('category/UPD_CURRENT_CATEGORY')
+export const updatePageTexts = committing('category/UPD_PAGE_TEXTS')
 export const updateNavigationList = committing('category/UPD_NAVIGATION_CATEGORY_LIST')
 
 export const searchStateClear = committing('category/SEARCH_STATE_CLEAR')

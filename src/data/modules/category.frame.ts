@@ -48,6 +48,8 @@ export interface CategoryState {
   /** No listing is being prepared. */
   isLoaded: boolean
   recommendationBeforeIndex: number
+  /** What a category's or brand's page says of the products shown: its heading, and the head for search engines. */
+  pageTexts: { categoryPageTitle: string; metaTitle: string; metaDescription: string }
   /** The catalogue's own page. */
   catalog: {
     menuTabsList: CatalogTab[]
@@ -91,6 +93,7 @@ export const categoryFrame = {
     view: { numbersOfCards: [], selectedNumberOfCards: cardsInRow.desktop, isSmaller: false },
     isLoaded: false,
     recommendationBeforeIndex: 0,
+    pageTexts: { categoryPageTitle: '', metaTitle: '', metaDescription: '' },
     catalog: { menuTabsList: [], categoryList: [], activeTabId: null, activeMainCategory: null },
     brands: [],
     preparedListing: '',

@@ -77,6 +77,7 @@ const mutations = {
   },
   UPDATE_CURRENT_CATEGORY_VIEW: set('currentCategoryView'),
   UPD_RECOMMENDATION_BEFORE_INDEX: set('recommendationBeforeIndex'),
+  UPD_PAGE_TEXTS: set('pageTexts'),
   CATEGORY_STATE_CLEAR(state: CategoryState) {
     const { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation } = categoryFrame.state()
     Object.assign(state, { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation })

@@ -1,0 +1,39 @@
+import { watch } from 'vue'
+import { onBeforeRouteUpdate } from 'vue-router'
+import { appMetrica, marketingTrackCategoryView, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
+import { isServer } from '@/core/application'
+import { useStore } from '@/data/store'
+import { categoryLoadTimingTracker } from './CategoryLoadTimingTracker'
+
+/** Tells the trackers which category is seen, once each, and of every listing that has loaded. */
+export function useCategoryTracking() {
+  if (isServer) return
+  const { state, getters } = useStore()
+
+  onBeforeRouteUpdate(to => categoryLoadTimingTracker.markStartCategoryLoad(String(to.params.slug)))
+  watch(
+    () => getters['category/getIsCatalogLoaded'],
+    isLoaded => {
+      const category = getters['category/getCurrentCategory']
+      if (!isLoaded || !category) return
+      trackVkEvent({
+        event: 'categoryView',
+        content: { id: category.id, productList: getters['product/getProductListItems'] },
+      })
+      if (state.url.isClientRouting) categoryLoadTimingTracker.markEndCategoryLoad()
+      else categoryLoadTimingTracker.markEndCategoryLoadByDirectLink(category.slug)
+    },
+    { immediate: true },
+  )
+  watch(
+    () => getters['category/getCurrentCategory']?.id,
+    categoryId => {
+      if (!categoryId) return
+      const { name } = getters['category/getCurrentCategory']!
+      appMetrica().reportEvent({ name: 'CategoryView', params: { categoryId, name } })
+      trackRrocketEvent({ event: 'categoryView', content: categoryId })
+      marketingTrackCategoryView(categoryId)
+    },
+    { immediate: true },
+  )
+}
