@@ -1,6 +1,7 @@
 import type { RouteLocationNormalized, RouteLocationResolved, RouteRecordRaw } from 'vue-router'
 import type { BuildConfig } from '@/core/config'
 import type { CmsRoute } from '@/data/records/content'
+import { passSignIn } from './passSignIn'
 import { screens } from './screens'
 
 declare module 'vue-router' {
@@ -59,6 +60,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'login',
       path: '/customer/account/login:rest(.*)',
       component: screens.LoginPage,
+      beforeEnter: passSignIn,
       meta: { ...account, title: 'Вход / Регистрация' },
       props: { activeBlock: 'Login' },
     },
@@ -66,6 +68,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'reset-password',
       path: '/customer/account/reset-password',
       component: screens.LoginPage,
+      beforeEnter: passSignIn,
       meta: { ...account, title: 'Восстановление пароля' },
       props: { activeBlock: 'Login' },
     },
@@ -73,6 +76,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'registration',
       path: '/registration',
       component: screens.LoginPage,
+      beforeEnter: passSignIn,
       meta: { ...account, title: 'Регистрация' },
       props: { activeBlock: 'Registration' },
     },
@@ -80,6 +84,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'forgotpass',
       path: '/customer/account/createpassword',
       component: screens.LoginPage,
+      beforeEnter: passSignIn,
       meta: { ...account, title: 'Восстановление пароля' },
       props: { activeBlock: 'ForgotPass' },
     },
@@ -93,6 +98,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'loyalty-card',
       path: '/loyalty-card',
       component: screens.LoginPage,
+      beforeEnter: passSignIn,
       meta: { ...account, title: 'Регистрация по карте лояльности' },
       props: { activeBlock: 'LoyaltyCard' },
     },

@@ -50,6 +50,8 @@ test.for([
   await press('loginEmailPhoneSubmit')
   await expect.poll(() => router.currentRoute.value.path).toBe(target)
   expect(notices()).toContain('Вы авторизовались!')
+  await router.push('/registration')
+  expect(router.currentRoute.value.path).toBe('/customer/account')
 })
 
 test('a form that is not ready says so at Enter, and sends nothing', async () => {
