@@ -9,7 +9,8 @@ import { basket } from '@/data/modules/basket'
 import { geo } from '@/data/modules/geo'
 import { user } from '@/data/modules/user'
 import { controls } from '../../../sample/controls'
-import { getEsTaskClient, getTaskClient, initTaskClients, type RequestOptions } from './client'
+import { getEsTaskClient, getTaskClient, type RequestOptions } from './client'
+import { initTaskClients } from './initTaskClients'
 
 const storefront = `${inject('storefrontUrl')}/~clients`
 const shop = controls(storefront)

@@ -1,4 +1,4 @@
-import { getApplication, getStore } from '@/core/application'
+import { getApplication } from '@/core/application'
 import { WebEsTaskClient } from './WebEsTaskClient'
 import { WebTaskClient } from './WebTaskClient'
 
@@ -41,13 +41,3 @@ export type EsTaskClient = Pick<TaskClient, 'get' | 'post'>
 // A browser makes its clients here, so that their code loads with the first action that calls a server.
 export const getTaskClient = (): TaskClient => (getApplication().taskClient ??= new WebTaskClient())
 export const getEsTaskClient = (): EsTaskClient => (getApplication().esTaskClient ??= new WebEsTaskClient())
-
-/**
- * Makes the phone app's clients, which send through its shell and lie in files that no browser loads. A browser makes
- * its own when they are first asked for: see `getTaskClient`.
- */
-export async function initTaskClients(): Promise<{ taskClient?: TaskClient; esTaskClient?: EsTaskClient }> {
-  if (!getStore().state.config.isMobileApp) return {}
-  const { MobileAppTaskClient, MobileEsTaskClient } = await import('./sendFromShell')
-  return { taskClient: new MobileAppTaskClient(), esTaskClient: new MobileEsTaskClient() }
-}
