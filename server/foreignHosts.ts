@@ -1,4 +1,5 @@
 import { buildConfig } from '@/core/config'
+import { outsideServices } from '@/product/outsideServices'
 import { frameHosts } from '@/ui/content/frameHosts'
 
 /** The map service, where the shop has a key for it. */
@@ -6,14 +7,17 @@ const maps = buildConfig.yandex.mapSettings.apiKey
   ? ['https://api-maps.yandex.ru', 'https://*.maps.yandex.net', 'https://yandex.ru', 'https://yastatic.net']
   : []
 
+const { podeliWidget, adriverCounter } = outsideServices
+const originOf = (address: string) => (address.startsWith('http') ? [new URL(address).origin] : [])
+
 /**
  * Hosts that pages may use besides the shop's own. A service that needs one (maps, push, a tracker) adds it here;
  * browsers refuse every other.
  */
 export const foreignHosts = {
-  scripts: maps,
+  scripts: [...maps, ...originOf(podeliWidget)],
   /** Pictures and videos. */
-  media: maps,
+  media: [...maps, ...originOf(podeliWidget), ...originOf(adriverCounter)],
   /** Besides the map: web push, where the shop has it. */
   connections: [
     ...maps,

@@ -29,3 +29,22 @@ test('blocks below the first screen sleep until the customer comes near', async 
   // What belongs to the phone's first look makes room again at the top.
   await expect.poll(() => page.locator('nav.tabs').isVisible()).toBe(true)
 })
+
+test('a picture comes closer, and the gallery then stands where the customer left off', async ({ openPage }) => {
+  const page = await openPage(address)
+  await page.getByRole('button', { name: 'Увеличить фото 1 из 3' }).press('Enter')
+  const overlay = page.getByTestId('galleryOverlay')
+  await overlay.press('ArrowRight')
+  await expect.poll(() => overlay.getByRole('status').innerText()).toBe('Фото 2 из 3')
+
+  const picture = overlay.getByRole('img').nth(1)
+  await expect.poll(async () => (await picture.boundingBox())!.x).toBeGreaterThan(0)
+  const { width } = (await picture.boundingBox())!
+  await picture.click()
+  await expect.poll(async () => (await picture.boundingBox())!.width).toBeGreaterThan(width * 2)
+
+  await page.keyboard.press('Escape')
+  const shown = page.getByRole('button', { name: 'Увеличить фото 2 из 3' })
+  const { x: left } = (await page.locator('.product-gallery').boundingBox())!
+  await expect.poll(async () => Math.round((await shown.boundingBox())!.x)).toBe(Math.round(left))
+})

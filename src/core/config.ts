@@ -26,6 +26,11 @@ declare global {
     readonly VITE_YANDEX_IOS_ID?: string
     readonly VITE_YANDEX_ANDROID_ID?: string
     readonly VITE_APPMETRICA_KEY?: string
+    /** Address of the script with which Podeli offers to pay by instalments. */
+    readonly VITE_PODELI_WIDGET?: string
+    /** Origin of the AdRiver counter, and the shop's number there. */
+    readonly VITE_ADRIVER_COUNTER?: string
+    readonly VITE_ADRIVER_SITE_ID?: string
     /** JSON: the settings that Firebase shows for a web app. Without them there is no web push. */
     readonly VITE_FIREBASE?: string
   }

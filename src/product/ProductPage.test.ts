@@ -10,6 +10,7 @@ const nameOf = (name: ProductCase) => caseProduct(name).record.name
 async function openPage(path: string, ...faults: Fault[]) {
   const app = await openApp({ path, faults })
   const page = app.mount(RootComponent)
+  app.store.commit('basket/setIsLoading', false) // the start of the session has loaded it
   const heading = () => page.find('h1').text()
   return { ...app, page, heading, price: () => page.find('[data-testid=finalPrice]').text() }
 }
@@ -59,4 +60,33 @@ test('of two products tapped one after the other, the last one opens', async () 
   await new Promise(resolve => setTimeout(resolve, 150))
   expect(heading()).toBe(nameOf('specialPrice'))
   expect(store.state.ui.productLoading).toBe(false)
+})
+
+test('the chosen size goes into the cart, and the button then leads there', async () => {
+  const { page, storefront, store, router } = await openPage(`${address('priceBySize')}?size=44`)
+  const button = () => page.find('[data-testid=addToCart]')
+  await expect.poll(() => button().exists()).toBe(true)
+  const { element } = button()
+  for (let taps = 0; taps < 2; taps++) (element as HTMLElement).click()
+  await expect.poll(() => button().exists() && button().text()).toBe('Перейти в корзину')
+  expect(store.getters['notification/notifications'].at(-1)?.message).toContain('успешно добавлен в корзину')
+  await button().trigger('click')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/cart')
+  const [addition, ...others] = await storefront.getCalls('/api/cart/add-item')
+  const { id } = caseProduct('priceBySize').sizes.find(({ label }) => label === '44')!
+  expect(addition!.body).toMatchObject({ cartItem: { product_id: id, qty: 1 } })
+  expect(others).toEqual([])
+})
+
+test('what could not be added says why, and is not tried again at once', async () => {
+  const fault: Fault = { path: '/api/cart/add-item', do: 'fail' }
+  const { page, storefront, store } = await openPage(address('plain'), fault)
+  const button = () => page.find('[data-testid=addToCart]')
+  await expect.poll(() => button().exists()).toBe(true)
+  await button().trigger('click')
+  await expect.poll(() => page.find('[data-testid=addToCartError]').exists()).toBe(true)
+  await expect.poll(() => button().exists()).toBe(true)
+  await button().trigger('click')
+  expect(await storefront.getCalls('/api/cart/add-item')).toHaveLength(1)
+  expect(store.getters['notification/notifications']).toEqual([])
 })

@@ -1,0 +1,47 @@
+import { readCookies } from '@/data/readCookies'
+import { outsideServices } from '../outsideServices'
+
+interface Visit {
+  siteId: string
+  /** Address of the page. */
+  page: string
+  referrer: string
+  cookies: Record<string, string>
+}
+
+/** The sister shop's links carry the customer's token: it is nobody else's business. */
+const withoutToken = (address: string) =>
+  address.replace(/([?&])user-token=[^&#]*(&?)/g, (_, before, after) => (after ? before : ''))
+
+/** What the outside counter is told about an addition to the cart. */
+export function adriverQuery({ siteId, page, referrer, cookies }: Visit, random = Math.random()) {
+  const { adrcid, _ga, _ym_uid } = cookies
+  const encoded = (value?: string) => value && encodeURIComponent(value)
+  const given = {
+    sid: siteId,
+    bt: '62',
+    sz: 'knopka_korzina',
+    fsid: new URL(page).searchParams.get('adrclid'),
+    cid: adrcid,
+    gid1: encoded(_ga),
+    yid1: encoded(_ym_uid),
+    loc: encoded(withoutToken(page)),
+  }
+  const pairs = Object.entries(given).flatMap(([name, value]) => (value ? `${name}=${encodeURIComponent(value)}` : []))
+  const tail = referrer ? encodeURIComponent(withoutToken(referrer)) : 'unknown'
+  return [...pairs, `rnd=${Math.floor(random * 1_000_000)}`, `tail256=${tail}`].join('&')
+}
+
+/** Counts an addition to the cart, where the shop uses the counter. */
+export function requestAdriverPixel() {
+  const { adriverCounter, adriverSiteId: siteId } = outsideServices
+  if (!adriverCounter) return
+  const pixel = new Image(0, 0)
+  pixel.referrerPolicy = 'no-referrer-when-downgrade'
+  pixel.alt = ''
+  pixel.style.cssText = 'position:absolute;display:none'
+  const { href: page } = location
+  const { referrer } = document
+  pixel.src = `${adriverCounter}/cgi-bin/rle.cgi?${adriverQuery({ siteId, page, referrer, cookies: readCookies(document.cookie) })}`
+  document.body.append(pixel)
+}

@@ -1,0 +1,49 @@
+import { onBeforeUnmount, ref } from 'vue'
+import { useRouter } from 'vue-router'
+import { failureText } from '@/core/failureText'
+import type { ProductToAdd } from '@/data/modules/basket.lines'
+import { notify } from '@/data/notify'
+import type { Product } from '@/data/records/product'
+import { useStore } from '@/data/store'
+import { htmlDecode } from '@/ui/content/parseMarkup'
+
+/** How long the reason of a failure stays under the button. */
+const errorTime = 10_000
+
+/** Puts one product into the cart and says what became of it. Each button has its own. */
+export function useAddToCart() {
+  const { getters, dispatch } = useStore()
+  const router = useRouter()
+  /** While it is set, nothing is added. */
+  const errorMessage = ref<string | null>(null)
+  const isProcessAddingToCart = ref(false)
+  let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
+
+  /** Never fails: afterwards `errorMessage` says whether it worked. `contextInfo` names the place for the log. */
+  async function addToCart({ product, contextInfo }: { product: Product & ProductToAdd; contextInfo: string }) {
+    if (errorMessage.value || isProcessAddingToCart.value) return
+    isProcessAddingToCart.value = true
+    try {
+      await dispatch('basket/addItem', { product })
+    } catch (failure) {
+      errorMessage.value = failureText(failure)
+      errorAddToCartTimerId = setTimeout(() => {
+        errorMessage.value = null
+      }, errorTime)
+      return
+    } finally {
+      isProcessAddingToCart.value = false
+    }
+    const message = `"${htmlDecode(product.name)}" успешно добавлен в корзину`
+    notify('success', message, `${contextInfo} :: Успешное добавление в корзину`, {
+      action1: { label: 'OK' },
+      action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
+    })
+    const price = getters['product/totalAmountWithDiscountAndAvailableBonuses']
+    // The piece is in the cart, whatever becomes of the report.
+    import('./reportAddition').then(({ reportAddition }) => reportAddition(product, price)).catch(() => {})
+  }
+  onBeforeUnmount(() => clearTimeout(errorAddToCartTimerId))
+
+  return { errorMessage, isProcessAddingToCart, addToCart }
+}
