@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
+import { userTokenKey } from '@/data/endpoints/userKeys'
 import { getProducts } from '../sample/assortment/products'
 import { test } from './browserTest'
 
@@ -44,17 +45,6 @@ test('a new customer registers over a product and reads a text on the way', asyn
   ])
 })
 
-/** As the account's menu does it. */
-const signOut = (page: Page) =>
-  page.evaluate(async () => {
-    const { __vue_app__: app } = document.querySelector('#app') as Element & { __vue_app__: import('vue').App }
-    const { provides } = app._context
-    const store = Object.getOwnPropertySymbols(provides)
-      .map(key => provides[key])
-      .find(given => given.dispatch)
-    await store.dispatch('user/logout')
-  })
-
 test('a customer signs in, is still there after a reload, and signs out', async ({ storefront, openPage }) => {
   await storefront.signIn({ phone, password })
   const page = await openPage('/customer/account/login')
@@ -70,8 +60,10 @@ test('a customer signs in, is still there after a reload, and signs out', async 
   await page.goto('/customer/account/login')
   await page.waitForURL('**/customer/account')
 
-  await signOut(page)
-  await page.waitForURL(/:\d+\/$/)
+  await page.getByRole('button', { name: 'Открыть личный кабинет' }).hover()
+  await page.getByRole('button', { name: 'Выйти', exact: true }).click()
+  await expect.poll(() => page.evaluate(key => localStorage.getItem(key), userTokenKey)).toBeNull()
+  expect(pathOf(page)).toBe('/')
   await page.goto('/customer/account')
   await page.waitForURL(/:\d+\/$/)
 })
