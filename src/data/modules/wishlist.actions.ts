@@ -1,11 +1,14 @@
+import { adjustTrackEvent, sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { notify } from '@/data/notify'
 import { getTaskClient } from '../clients/client'
+import { committing } from '../committing'
 import { createCollection } from '../createCollection'
-import { logToElk } from '../logToElk'
+import { logFailure } from '../logFailure'
+import { type SizeIds, wishlistProductId } from '../products/wishlistProductId'
 import type { Store } from '../store'
-import type { WishlistCategory, WishlistItem } from './wishlist'
+import type { WishlistCategory, WishlistItem, WishlistProduct } from './wishlist'
 
 interface WishlistListReply {
   wishlistItems: WishlistItem[]
@@ -25,17 +28,23 @@ interface LoadOptions {
 }
 
 /** Sends the list that this device keeps; the answer holds what the screen needs of it. */
-export async function load({ state, commit }: Store, options: LoadOptions = {}) {
-  const { from = 0, perPage = 10, isPage = false, sync = false, isPaginationReq = false } = options
-  const { selectedCategoryId, pageIndex } = state.wishlist
+export async function load({ state, getters, commit }: Store, options: LoadOptions = {}) {
+  const { from = 0, isPage = false, sync = false, isPaginationReq = false } = options
+  const { perPage = isPage ? getters['wishlist/perPage'] : 10 } = options
+  const { pageIndex } = state.wishlist
+  // Other screens need the whole list.
+  const selectedCategoryId = isPage ? state.wishlist.selectedCategoryId : 0
   const { token } = state.user
-  const isNewest = newestOnly(state, 'wishlist')
+  const key = currentKey(state)
+  const isAsked = newestOnly(state, 'wishlist')
+  /** A list belongs to whom it was asked for. */
+  const isNewest = () => isAsked() && token === state.user.token
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', true)
   if (isPage && !sync) commit('wishlist/wishlist/SET_WISHLIST_LOADED', false)
   try {
     const items = await readLocalWishlist(state)
     if (!items.length && !token) {
-      commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
+      if (isNewest()) commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
       return
     }
     const question = {
@@ -57,30 +66,137 @@ export async function load({ state, commit }: Store, options: LoadOptions = {}) 
       commit('wishlist/wishlist/SET_WISH_CATEGORY_LIST', reply.categoryList)
     }
     commit('wishlist/wishlist/SET_ITEMS_COUNT', reply.itemsCount)
-    if (!isPage) await saveLocalWishlist(state, reply.wishlistItems)
     commit('wishlist/wishlist/SET_REQUEST_DISABLED', reply.isWishlistRequestDisabled)
+    // A customer whose record is still on its way has no list of their own yet: it would become the guest's.
+    if (!isPage && (!token || key !== guestKey)) {
+      await createCollection('wishlist').setItem(key, reply.wishlistItems)
+    }
     return reply.wishlistItems
   } catch (failure) {
     const message = failureText(failure)
-    await notify('error', message, 'Ошибка при загрузке избранного')
-    logToElk({
-      type: 'error',
-      tags: ['wishlist', 'load'],
-      message: `Ошибка загрузки wishlist :: ${message}`,
-      body: { data: null, currentUserId: state.user.current?.id ?? 'default' },
-    })
-    throw new Error(message, { cause: failure })
+    if (isNewest()) await notify('error', message, 'Ошибка при загрузке избранного')
+    throw logWishlistFailure(state, failure, 'Ошибка загрузки wishlist')
   } finally {
-    if (isPage) commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
-    if (isNewest()) commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
+    if (isAsked()) {
+      if (isPage) commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
+      commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
+    }
   }
+}
+
+interface ModelCodes {
+  idmfc?: string
+  product_idfmc?: string
+}
+
+/** Likes the chosen size of a product. */
+export async function addItem(store: Store, product: SizeIds & ModelCodes) {
+  const { state, commit } = store
+  const product_id = wishlistProductId(product)
+  await change(store, product, async () => {
+    const { token } = state.user
+    const cityId = String(state.geo.currentCity.entity_id)
+    if (token && !state.wishlist.isWishlistRequestDisabled) {
+      const params = { token, cityId }
+      await getTaskClient().post('/api/ext/bx-user/wishlist', { product_ids: [product_id] }, { params, ...repeatable })
+    }
+    const item: WishlistItem = { product_id, store_id: cityId, product: product as WishlistProduct, qty: 1 }
+    return items => {
+      commit('wishlist/wishlist/ADD', { item })
+      return items.some(kept => kept.product_id === product_id) ? items : [...items, item]
+    }
+  })
+  sendGtmEvent({ event: 'addToWishlist', label: product.idmfc || product.product_idfmc })
+  adjustTrackEvent('addToWishlist')
+}
+
+export async function removeItem(store: Store, product: SizeIds) {
+  const { state, commit } = store
+  const id = Number(wishlistProductId(product))
+  await change(store, product, async () => {
+    if (state.user.token && !state.wishlist.isWishlistRequestDisabled) {
+      await getTaskClient().delete(`/api/ext/bx-user/wishlist/${id}`, repeatable)
+    }
+    return items => {
+      commit('wishlist/wishlist/DEL', { id })
+      if (!state.wishlist.items.length) commit('wishlist/wishlist/SET_PAGE_INDEX', 0)
+      return items.filter(({ product_id }) => Number(product_id) !== id)
+    }
+  })
+}
+
+/** Done twice is the same as once. */
+const repeatable = { isRepeatable: true }
+/** The change under way, and whether the list on the screen lacks what the server made of the last ones. */
+const changes = new WeakMap<object, { last: Promise<unknown>; isStale: boolean }>()
+
+/**
+ * One change after another. `tell` tells the server, and gives what then happens to the list that the device keeps; the
+ * last of several quick changes loads the list anew.
+ */
+async function change(store: Store, product: SizeIds, tell: () => Promise<(items: WishlistItem[]) => WishlistItem[]>) {
+  const { state, commit } = store
+  const isLast = newestOnly(state, 'wishlist change')
+  const queue = changes.get(state) ?? { last: Promise.resolve(), isStale: false }
+  changes.set(state, queue)
+  commit('wishlist/wishlist/SET_WISHLIST_LOADING', true)
+
+  const { token } = state.user
+  const run = async () => {
+    if (token !== state.user.token) return // signed out or in meanwhile: the heart was another list's
+    try {
+      const apply = await tell()
+      if (token !== state.user.token) return
+      newestOnly(state, 'wishlist') // lists asked for before know nothing of this change
+      queue.isStale = true
+      await saveLocalWishlist(state, apply(await readLocalWishlist(state)))
+    } finally {
+      if (isLast() && queue.isStale) {
+        queue.isStale = false
+        await reload(store)
+      } else if (isLast()) commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
+    }
+  }
+  const mine = queue.last.then(run)
+  queue.last = mine.catch(() => {})
+  try {
+    await mine
+  } catch (failure) {
+    throw logWishlistFailure(state, failure, 'Ошибка добавления в wishlist', { product })
+  }
+}
+
+async function reload({ state, commit, dispatch }: Store) {
+  const isPage = state.route.name === 'wishlist'
+  const items = await dispatch('wishlist/load', { isPage, sync: true })
+  if (!isPage || items?.length || !state.wishlist.selectedCategoryId) return
+  // The last one of its category has gone.
+  commit('wishlist/wishlist/SET_CATEGORY_ID_FILTER', 0)
+  await dispatch('wishlist/load', { isPage })
 }
 
 /** At a sign-out. A list that the server could not take stays on the device for the next time. */
 export async function clear({ state, commit }: Store) {
+  newestOnly(state, 'wishlist') // what is still on its way is the customer's
   commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
+  commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
+  commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
   if (!state.wishlist.isWishlistRequestDisabled) await saveLocalWishlist(state, [])
   commit('wishlist/wishlist/LOAD', [])
+  commit('wishlist/wishlist/SET_WISH_CATEGORY_LIST', [])
+}
+
+export const setPageLoaded = committing('wishlist/wishlist/SET_WISHLIST_LOADED')
+export const setWishlistIsLoading = committing('wishlist/wishlist/SET_WISHLIST_LOADING')
+export const setCategoryIdFilter = committing('wishlist/wishlist/SET_CATEGORY_ID_FILTER')
+export const setPage = committing('wishlist/wishlist/SET_PAGE_INDEX')
+export const setItemsCount = committing('wishlist/wishlist/SET_ITEMS_COUNT')
+
+function logWishlistFailure({ user }: Store['state'], failure: unknown, prefix: string, data: object | null = null) {
+  return logFailure(failure, `${prefix} :: `, ['wishlist', 'load'], {
+    data,
+    currentUserId: user.current?.id ?? 'default',
+  })
 }
 
 const guestKey = 'default-wishlist'

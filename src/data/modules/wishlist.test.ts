@@ -15,7 +15,13 @@ async function openWithSizes() {
   const { items } = await opened.esTaskClient.post<ProductListReply>(path, query)
   const keep = (owner: number | string, ids: number[]) =>
     localStorage.setItem(keyOf(owner), JSON.stringify(ids.map(product_id => ({ product_id, store_id: '1', qty: 1 }))))
-  return { ...opened, sizes: items.map(item => item.configurable_children![0].id), keep }
+  async function signIn() {
+    const { token } = await opened.storefront.signIn()
+    localStorage.setItem('shop/user/current-token', token)
+    await opened.store.dispatch('user/startSession')
+    await expect.poll(() => opened.store.state.user.current).not.toBeNull()
+  }
+  return { ...opened, signIn, sizes: items.map(item => item.configurable_children![0].id), keep }
 }
 
 test('a guest who likes nothing asks nothing', async () => {
@@ -26,12 +32,9 @@ test('a guest who likes nothing asks nothing', async () => {
 })
 
 test('what a guest had liked comes first in the customer’s own list, and is not lost on the way', async () => {
-  const { store, storefront, sizes, keep } = await openWithSizes()
+  const { store, storefront, signIn, sizes, keep } = await openWithSizes()
   const [a, b, c] = sizes
-  const { token } = await storefront.signIn()
-  localStorage.setItem('shop/user/current-token', token)
-  await store.dispatch('user/startSession')
-  await expect.poll(() => store.state.user.current).not.toBeNull()
+  await signIn()
   const { id } = store.state.user.current!
   keep('default', [a, b])
   keep(id, [b, c])
@@ -48,4 +51,36 @@ test('what a guest had liked comes first in the customer’s own list, and is no
   await store.dispatch('user/logout')
   expect(store.state.wishlist.items).toEqual([])
   expect(readIds(id)).toEqual([])
+})
+
+test('quick hearts are told one after another, and the list has them all', async () => {
+  const { store, storefront, signIn, sizes } = await openWithSizes()
+  const [a, b, c] = sizes
+  await signIn()
+  await storefront.addFault({ path: '/api/ext/bx-user/wishlist', do: 'delay', ms: 50, times: 1 })
+  const early = store.dispatch('wishlist/load')
+  const changes = [
+    store.dispatch('wishlist/addItem', { childId: a }),
+    store.dispatch('wishlist/addItem', { childId: b }),
+    store.dispatch('wishlist/removeItem', { product_id: String(a) }),
+    store.dispatch('wishlist/addItem', { id: c }),
+  ]
+  await Promise.all([early, ...changes])
+  expect(store.state.wishlist).toMatchObject({ itemsCount: 2, isLoading: false })
+  expect([a, b, c].map(store.getters['wishlist/isIdIncludesInWishlist'])).toEqual([false, true, true])
+  expect(readIds(store.state.user.current!.id)).toEqual([b, c])
+  expect((await storefront.getCalls('/es/wishlist/list')).length).toBe(2)
+})
+
+test('an answer that comes after the sign-out is nobody’s list', async () => {
+  const { store, storefront, signIn, sizes } = await openWithSizes()
+  await signIn()
+  await store.dispatch('wishlist/addItem', { id: sizes[0] })
+  await storefront.addFault({ path: '/es/wishlist/list', do: 'delay', ms: 200, times: 1 })
+  await storefront.addFault({ path: '/api/ext/bx-user/logout', do: 'fail', status: 400 }) // else it refuses the list
+  const late = store.dispatch('wishlist/load')
+  await store.dispatch('user/logout').catch(() => {})
+  expect(await late).toHaveLength(1)
+  expect(store.state.wishlist).toMatchObject({ items: [], itemsCount: 0, isLoading: false })
+  expect(readIds('default')).toEqual([])
 })

@@ -1,12 +1,20 @@
-import type { Product } from '../records/product'
+import type { TileProduct } from '../records/product'
 import { setterOf } from '../setterOf'
+import type { Store } from '../store'
+
+/** A product in one size, as the storefront tells it for the wishlist. */
+export interface WishlistProduct extends TileProduct {
+  product_url_key?: string
+  canAddToCart?: boolean
+  canReserve?: boolean
+}
 
 export interface WishlistItem {
   /** Id of the chosen size. */
   product_id: number | string
   /** The customer's city when it was added. */
   store_id: string
-  product: Product
+  product: WishlistProduct
   qty: 1
 }
 
@@ -14,6 +22,9 @@ export interface WishlistCategory {
   id: number
   name: string
 }
+
+/** The first is all of them. */
+type ListedCategory = Partial<WishlistCategory> & { name: string; wishlistProductCount?: number; isAll?: boolean }
 
 interface WishlistState {
   isLoading: boolean
@@ -46,12 +57,38 @@ export const wishlist = {
   }),
   getters: {
     wishlistCount: (state: WishlistState) => state.itemsCount || state.items.length,
+    isIdIncludesInWishlist: (state: WishlistState) => (id: number | string) =>
+      state.items.some(({ product_id }) => Number(product_id) === Number(id)),
+    products: (state: WishlistState) => state.items.map(({ product }) => product),
+    isWishlistLoaded: (state: WishlistState) => state.loaded,
+    selectedCategoryId: (state: WishlistState) => state.selectedCategoryId,
+    currentPageIndex: (state: WishlistState) => state.pageIndex,
+    categoryList: (state: WishlistState): ListedCategory[] => [
+      { name: 'Все', wishlistProductCount: state.itemsCount || state.items.length, isAll: true },
+      ...state.categoryList,
+    ],
+    /** Tiles on a page: full rows at each width of the window. */
+    perPage(_: WishlistState, { getters }: Store) {
+      const width = getters['client-device/getWindowWidth']
+      if (width > 1830) return 12
+      if (width > 1570) return 10
+      if (width > 1330) return 12
+      return width > 710 && width < 767 ? 8 : 6
+    },
   },
   mutations: {
+    'wishlist/ADD'(state: WishlistState, { item }: { item: WishlistItem }) {
+      if (!state.items.some(({ product_id }) => product_id === item.product_id)) state.items.push({ ...item, qty: 1 })
+    },
+    'wishlist/DEL'(state: WishlistState, { id }: { id: number }) {
+      state.items = state.items.filter(({ product_id }) => Number(product_id) !== id)
+    },
     'wishlist/LOAD': set('items'),
     'wishlist/SET_WISHLIST_LOADED': set('loaded'),
     'wishlist/SET_WISHLIST_LOADING': set('isLoading'),
     'wishlist/SET_WISH_CATEGORY_LIST': set('categoryList'),
+    'wishlist/SET_CATEGORY_ID_FILTER': set('selectedCategoryId'),
+    'wishlist/SET_PAGE_INDEX': set('pageIndex'),
     'wishlist/SET_ITEMS_COUNT': set('itemsCount'),
     'wishlist/SET_REQUEST_DISABLED': set('isWishlistRequestDisabled'),
   },
