@@ -1,0 +1,83 @@
+import { computed, onBeforeUnmount, onMounted, ref, shallowRef } from 'vue'
+import { appMetrica, ecommerceTracker, sendGtmEvent, trackLookAddedToCart } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { notify } from '@/data/notify'
+import type { PreparedProduct } from '@/data/products/prepareProduct'
+import { useStore } from '@/data/store'
+import { useDevice } from '@/ui/useDevice'
+import { getLookProductId, getSelectedProductsMapping, type LookSelectedProduct } from './look'
+
+const context = 'Листинг/Страница продукта :: Дополни образ :: Ошибка при добавлении товара в корзину'
+
+/** What the customer has chosen of a look, each product in one size; and the way of it into the cart. */
+export function useCompleteLook() {
+  const { dispatch } = useStore()
+  const { isMobile } = useDevice()
+  const selectedProducts = shallowRef<LookSelectedProduct[]>([])
+  /** On phones its sizes stand in place of the list. */
+  const productForChooseSize = shallowRef<PreparedProduct | null>(null)
+  const isAdding = ref(false)
+
+  onMounted(() => sendGtmEvent({ event: 'completeLookModalShow' }))
+  onBeforeUnmount(() => sendGtmEvent({ event: 'completeLookModalClose' }))
+
+  const withoutProduct = (product: PreparedProduct) =>
+    selectedProducts.value.filter(chosen => getLookProductId(chosen.product) !== getLookProductId(product))
+
+  function selectSizeProduct(chosen: LookSelectedProduct) {
+    selectedProducts.value = [...withoutProduct(chosen.product), chosen]
+    productForChooseSize.value = null
+  }
+
+  /** Its box was ticked: a size is needed, too. */
+  function handleChooseProduct(product: PreparedProduct) {
+    const others = withoutProduct(product)
+    if (others.length < selectedProducts.value.length) selectedProducts.value = others
+    else if (product.sortedAvailableSizes?.length === 1) {
+      const [{ id, label }] = product.sortedAvailableSizes
+      selectSizeProduct({ product, size_id: id, label })
+    } else if (isMobile.value) productForChooseSize.value = product
+  }
+
+  /** Says whether all of it is in the cart. What the storefront refused stays chosen. */
+  async function addProductsToCart() {
+    if (isAdding.value || !selectedProducts.value.length) return false
+    isAdding.value = true
+    const products = selectedProducts.value
+    try {
+      const { failed_items: failedItems = [] } = await dispatch('basket/addItems', { products })
+      void ecommerceTracker().ecommerceMultiAdd(products)
+      sendGtmEvent({ event: 'completeLookModalActionsButtons', label: 'Добавить в корзину' })
+      appMetrica().addCartItemEventFromLookProcessing({ selectedProductList: products, failedItems })
+      trackLookAddedToCart({ selectedProducts: products, failedItems })
+
+      for (const { simple_sku, error_text } of failedItems) {
+        notify('warning', `Ошибка добавлении товара ${simple_sku}. ${error_text}`, context)
+      }
+      const refused = failedItems.map(({ simple_sku }) => simple_sku)
+      selectedProducts.value = products.filter(
+        ({ product, size_id }) =>
+          refused.includes(product.product_idfmc) ||
+          product.configurable_children?.some(
+            ({ sku, product_size }) => product_size === size_id && refused.includes(sku),
+          ),
+      )
+      return !failedItems.length
+    } catch (failure) {
+      notify('error', failureText(failure), context)
+      return false
+    } finally {
+      isAdding.value = false
+    }
+  }
+
+  return {
+    selectedProducts,
+    selectedProductsMapping: computed(() => getSelectedProductsMapping(selectedProducts.value)),
+    productForChooseSize,
+    isAdding,
+    handleChooseProduct,
+    selectSizeProduct,
+    addProductsToCart,
+  }
+}
