@@ -217,7 +217,7 @@ test.for(['lose', 'rubbish', 'fail', 'delay'] as const)(
   async fault => {
     const shop = await start(`footer-${fault}`)
     await ask('/spb/brands') // the first page waits for its code
-    await shop.addFault({ path: '/es/cms-block/identifier/vl_footer_right_sidebar', do: fault, ms: 5_000 })
+    await shop.addFault({ path: '/es/cms-block/identifier/footer_social_pwa', do: fault, ms: 5_000 })
     const startTime = Date.now()
     const { body } = await ask('/kazan/brands')
     expect(body).toContain('isRendered')

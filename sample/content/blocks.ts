@@ -1,9 +1,11 @@
+const paymentLogo = (name: string) => {
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 10"><text x="18" y="9" text-anchor="middle" font-family="sans-serif" font-size="11" font-weight="700">${name}</text></svg>`
+  return `<img src="data:image/svg+xml,${encodeURIComponent(picture)}" alt="${name}">`
+}
+
 /** Content blocks, by the name that the app asks for. */
 export const blocks: Record<string, string> = {
-  vl_footer_left_sidebar:
-    '<p><a href="tel:+78005550127"><b>8 800 555-01-27</b></a></p><p>Звонок по России бесплатный, с 8 до 22 по Москве</p>',
-  vl_footer_right_sidebar: '<p>{{footerFreeDelivery}}</p><p>{{footerFullOnlinePayment}}</p>',
-  footer_payments_pwa: '<p>Принимаем карты «Мир», СБП и наличные при получении</p>',
+  footer_payments_pwa: `<p>${['МИР', 'СБП', 'VISA'].map(paymentLogo).join('')}</p>`,
   footer_social_pwa:
     '<ul><li><a href="https://t.me/" target="_blank" rel="noopener">Telegram</a></li><li><a href="https://vk.com/" target="_blank" rel="noopener">ВКонтакте</a></li></ul>',
 

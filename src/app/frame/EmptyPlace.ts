@@ -10,8 +10,6 @@ export type EmptyPlaceName =
   | 'BarCodeScreen'
   | 'ConfirmEmailModal'
   | 'CookieNotification'
-  | 'Copyright'
-  | 'MainFooter'
   | 'MinimalHeader'
   | 'MobileSidebarMenu'
   | 'OfflineBadge'

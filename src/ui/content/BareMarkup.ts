@@ -1,0 +1,85 @@
+import { camelize, computed, defineComponent, h, type PropType, reactive, useId, type VNodeChild } from 'vue'
+import { RouterLink } from 'vue-router'
+import { ownValue } from '@/core/ownValue'
+import './markup.css'
+import { allowed, elements, removed, shopPath } from './allowed'
+import { answer } from './answer'
+import { type Piece, parseMarkup, type Tag } from './parseMarkup'
+import { scopeStyles } from './styles'
+
+const valueIn = (record: unknown, key: string) => ownValue<unknown>(Object(record), key)
+
+/**
+ * Draws HTML that the server delivers. It stays data: `allowed` says what it may hold, `answer` what it may ask.
+ * Pages show it as `ServerMarkup`; this is for a few links in the page's frame, which need no stylesheet of 9 KB.
+ * A slot draws the placeholder of its name, "{timer}", and the element of its name, `<look-slider :slide-fields="…">`.
+ */
+export default defineComponent({
+  props: {
+    html: { type: [String, Array] as PropType<string | Piece[]>, default: '' },
+    /** Values for "{{name}}", and the flags by which sections and tabs open. */
+    data: { type: Object as PropType<object>, default: () => ({}) },
+  },
+  setup(props, { emit, slots }) {
+    const scope = `markup-${useId()}`
+    const pieces = computed(() => (typeof props.html === 'string' ? parseMarkup(props.html) : props.html))
+    const chosen = computed(() => pieces.value && reactive(new Map<string, unknown>())) // by clicks, until the next text
+    const read = (path: string) => chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, props.data)
+    const ask = (question: string) => answer(question, read)
+    const fill = (text: string) => text.replace(/\{\{([^{}]+)\}\}/g, (all, name: string) => String(ask(name) ?? all))
+    let shown = true // what the last `v-if` said, for the `v-else` behind it
+
+    function draw(piece: Piece): VNodeChild[] {
+      if (typeof piece === 'string') {
+        if (!piece.includes('{')) return [piece]
+        const parts = fill(piece).split(/\{([a-z][\w-]*)\}/i)
+        return parts.flatMap<VNodeChild>((part, i) => (i % 2 ? (ownValue(slots, part)?.() ?? `{${part}}`) : part))
+      }
+      if (piece.name === 'style') return [h('style', { innerHTML: scopeStyles(piece.children.join(''), scope) })]
+      if (removed.has(piece.name)) return []
+      const condition = piece.attributes['v-if'] ?? piece.attributes['v-show']
+      const hidden = 'v-else' in piece.attributes ? shown : condition !== undefined && !ask(condition)
+      const drawn = drawElement(piece, hidden)
+      if (condition !== undefined) shown = !hidden
+      return drawn
+    }
+
+    function drawElement({ name, attributes, children }: Tag, hidden: boolean): VNodeChild[] {
+      const inside = () => (name === 'iframe' ? [] : children.flatMap(draw))
+      const values = Object.entries(attributes).map(([key, text]): [string, unknown] =>
+        /^(v-bind)?:/.test(key) ? [key.slice(key.indexOf(':') + 1), ask(text)] : [key, fill(text)],
+      )
+      const slot = ownValue(slots, name)
+      if (slot && !hidden)
+        return slot({ ...Object.fromEntries(values.map(([key, value]) => [camelize(key), value])), inside })
+      if (slot || !elements.has(name)) return hidden ? [] : inside()
+
+      const given: Record<string, unknown> = name === 'img' ? { loading: 'lazy' } : {}
+      for (const [key, value] of values) {
+        const kept = key === 'class' ? [given.class, value] : allowed(name, key, value)
+        if (kept !== undefined) given[key] = kept
+      }
+      if (given['data-src']) given.src = allowed(name, 'src', given['data-src']) // a picture that the author marked as lazy
+      if (hidden) given.hidden = true
+      const { href, to = href, ...rest } = given
+      const path = shopPath(String(to))
+      const action = attributes['@click'] ?? attributes['@click.prevent']
+      if (action) return [h(name, { ...rest, ...pressed(action, 'data-toggle' in attributes) }, inside())]
+      if (path && /^(a|router-link)$/.test(name)) return [h(RouterLink, { ...rest, to: path }, inside)]
+      const content = inside()
+      return [h(name, given, content.length === 1 && typeof content[0] === 'string' ? content[0] : content)]
+    }
+
+    /** What `collapseList.terms = !collapseList.terms`, `activeTab = 'men'` or `$emit('init-video')` makes of an element. */
+    function pressed(action: string, isTab: boolean) {
+      const [, path = '', value = ''] = /^\s*([\w.]+) *=([^=].*)/.exec(action) ?? []
+      const onClick = () => (path ? chosen.value.set(path, ask(value)) : emit(action.replace(/^\$emit\('|'\)$/g, '')))
+      const onKeydown = ({ key }: KeyboardEvent) => key === 'Enter' && onClick()
+      const tab = { role: 'tab', 'aria-selected': read(path) === ask(value) }
+      const button = { role: 'button', 'aria-expanded': path ? !!read(path) : undefined }
+      return { tabindex: 0, ...(isTab ? tab : button), onClick, onKeydown }
+    }
+
+    return () => h('div', { class: ['server-markup', scope] }, pieces.value.flatMap(draw))
+  },
+})
