@@ -17,6 +17,7 @@ const test = base.extend('builtUrl', { scope: 'file' }, async ({ quiet: _ }, { o
  */
 test.for([
   { path: '/error', script: 63, html: 14, fonts: 33, requests: 15 },
+  { path: '/catalog/zhenskaya-odezhda/platya', script: 78, html: 38, fonts: 33, requests: 45 },
   { path: '/', script: 72, html: 24, fonts: 33, requests: 30 },
 ])('$path loads no more than it may', async ({ path, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.

@@ -1,9 +1,10 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/trackers'
-import { getRouter, type RenderContext } from '@/core/application'
+import { getRouter, isServer, type RenderContext } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
+import { loadListingTile } from './view/listingTile'
 
 const builders = {
   category: async () => (await import('./listing/CategoryPageBuilder')).CategoryPageBuilder,
@@ -29,7 +30,7 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
   try {
-    const Builder = await builders[kind]()
+    const [Builder] = await Promise.all([builders[kind](), isServer || loadListingTile()])
     return await new Builder({ store, route }).initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
   } catch (error) {
     const body = { error: failureText(error), slug: route.params.slug }

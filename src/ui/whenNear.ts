@@ -2,6 +2,7 @@ import {
   type Component,
   defineAsyncComponent,
   defineComponent,
+  type HydrationStrategy,
   h,
   hydrateOnVisible,
   provide,
@@ -10,6 +11,7 @@ import {
   useSSRContext,
 } from 'vue'
 import { isServer } from '@/core/application'
+import { firstInteraction } from './media/firstInteraction'
 
 /**
  * A block below the first screen. The server draws it; in the browser its script is loaded when it comes near the
@@ -21,7 +23,21 @@ export function whenNear<Block extends Component>(
   rootMargin = '400px',
 ): Block {
   const block = defineAsyncComponent(load)
-  return (isServer ? drawnOnServer(block) : asleep(block, rootMargin)) as Component as Block
+  return (isServer ? drawnOnServer(block) : asleep(block, hydrateOnVisible({ rootMargin }))) as Component as Block
+}
+
+/** The same for a block in the first screen that can wait until the customer first does something: links work before. */
+export function whenTouched<Block extends Component>(load: () => Promise<{ default: Block }>): Block {
+  const block = defineAsyncComponent(load)
+  return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenTouched)) as Component as Block
+}
+/** Each in a task of its own: taps are answered in between. */
+const hydrateWhenTouched: HydrationStrategy = hydrate => {
+  let isGone = false
+  firstInteraction().then(() => setTimeout(() => isGone || hydrate()))
+  return () => {
+    isGone = true
+  }
 }
 
 /** Its styles are needed at once, its scripts are not: the page's template tells them apart. */
@@ -38,9 +54,9 @@ function drawnOnServer(block: Component) {
   })
 }
 
-function asleep(block: Component, rootMargin: string) {
+function asleep(block: Component, hydrate: HydrationStrategy) {
   // The code of an async component loads before it is asked when to come alive: hence the second one around it.
-  const late = defineAsyncComponent({ loader: async () => block, hydrate: hydrateOnVisible({ rootMargin }) })
+  const late = defineAsyncComponent({ loader: async () => block, hydrate })
   return defineComponent({
     inheritAttrs: false,
     setup(_, { attrs, slots }) {
