@@ -69,11 +69,13 @@ test('pictures and a video stand in the order that the product wants', async () 
   const firstImageOf = (is_video_cover: boolean) => {
     const tile = mount(ProductTile, { props: { uniqKey: '1', product: { ...product, ...media, is_video_cover } } })
     expect(tile.find('.play').exists()).toBe(true)
-    return tile.findAll('.slide').map(slide => slide.find('img').exists())
+    return tile
+      .findAll('.slide')
+      .map(slide => slide.findAll('picture').map(picture => picture.attributes('data-testid')))
   }
   expect([firstImageOf(false), firstImageOf(true)]).toEqual([
-    [true, false],
-    [false, false],
+    [[undefined], []],
+    [['videoStill'], []],
   ])
 })
 
