@@ -6,12 +6,11 @@ export const EmptyPlace: FunctionalComponent<{ name: EmptyPlaceName }> = () => n
 /** Places in the root component and the layouts that are still empty: `<EmptyPlace name="MainFooter" />` marks each. */
 export type EmptyPlaceName =
   | 'ApprovePushModal'
-  | 'AsyncSidebar'
   | 'BarCodeScreen'
   | 'ConfirmEmailModal'
   | 'CookieNotification'
   | 'MinimalHeader'
-  | 'MobileSidebarMenu'
   | 'OfflineBadge'
+  | 'SearchPanel'
   | 'SubscribeModal'
   | 'Version'
