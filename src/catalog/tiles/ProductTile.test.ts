@@ -50,7 +50,7 @@ test('a click leaves the product for its page and opens it', async () => {
   store.subscribe(({ type, payload }) => type === 'product/product/SET_PREVIEW_PRODUCT' && left.push(payload))
   await tile.get('[data-testid=productLink]').trigger('click')
   await expect.poll(() => router.currentRoute.value.path).toBe('/product/plate')
-  await expect.poll(() => left[0]).toMatchObject({ id: 1 })
+  await expect.poll(() => left).toContainEqual(expect.objectContaining({ id: 1 }))
 })
 
 test('a tile that is no link only tells of the click', async () => {

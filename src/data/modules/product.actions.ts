@@ -5,9 +5,11 @@ import type { Store } from '../store'
 
 /** What the product page shows of a tile until it has loaded: the picture in the tile's size comes from the cache. */
 export function setupPreviewProduct(
-  { commit }: Store,
+  { state, commit }: Store,
   { product, width, height }: { product: PreparedTileProduct; width: number; height: number },
 ) {
+  // This file may arrive after the page: the preview would then stay for the next one.
+  if (state.product.current?.id === product.id) return
   try {
     const gallery = getProductGallery(product)
     if (gallery.length < 2) gallery.push({ image: '/catalog/product/no_selection', type: 'image' })
