@@ -101,6 +101,9 @@ const shapes = {
   },
   markup: describe({
     name: 'Модель &laquo;A &amp; B&raquo; &lt;b&gt;"миди"&lt;/b&gt;',
+    /** Other products leave both texts to the templates. */
+    meta_title: 'Модель &laquo;A &amp; B&raquo; в Вельморе',
+    meta_description: 'Миди "A & B" <с подкладом>',
     description: '<p>Свет & тень. <b>Подклад</b> "в цвет".</p><script>document.title = "broken"</script>',
   }),
   onePicture({ record }) {

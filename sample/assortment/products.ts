@@ -177,8 +177,6 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     short_description: `${garment.text} ${fabric.care}`,
     produced_from: fabric.composition,
     measurement: measurement(0),
-    meta_title: `${model.name}, ${colorName.toLowerCase()} цвет`,
-    meta_description: garment.text,
     image: picture('front'),
     media_gallery: ['front', 'back', 'detail'].map(view => ({ image: picture(view), typ: 'image' })),
     ...(video && { video, videofile_actions: 'ready', is_video_cover: true }),

@@ -19,6 +19,8 @@ declare global {
     readonly VITE_GOOGLE_PLAY_LINK?: string
     readonly VITE_APP_STORE_LINK?: string
     readonly VITE_APP_GALLERY_LINK?: string
+    /** Where customers write when a page fails. */
+    readonly VITE_CONTACT_EMAIL?: string
     /** Key of Yandex Maps. */
     readonly VITE_YANDEX_MAPS_KEY?: string
     /** Counters of Yandex Metrica for the site and the two phone apps. */

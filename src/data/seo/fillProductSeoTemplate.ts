@@ -1,0 +1,25 @@
+import { vlr_seo } from '@/core/vlr_seo'
+import { htmlDecode } from '@/ui/content/parseMarkup'
+import type { City } from '../records/city'
+import type { Product } from '../records/product'
+
+type Named = Pick<Product, 'name' | 'product_idfmc'> & { manufacturer?: string }
+
+const { template_title, template_description } = vlr_seo.product_page
+
+/** What `fillSeoTemplate` needs for a product's title, and for its description. */
+export const getProductTitleTemplateData = ({ name }: Named, city?: City | null) => ({
+  template: template_title,
+  h1: htmlDecode(name),
+  city,
+})
+export const getProductDescriptionTemplateData = (product: Named, city?: City | null) => ({
+  ...getProductTitleTemplateData(product, city),
+  template: template_description,
+})
+
+/** Article and brand; what the product lacks leaves no gap. */
+export const fillProductSeoTemplate = (template: string, { product_idfmc, manufacturer }: Named) =>
+  template
+    .replaceAll('{IDFMC}', () => (product_idfmc ? ` ${product_idfmc}` : ''))
+    .replaceAll('{MANUFACTURER}', () => (manufacturer ? ` ${manufacturer}` : ''))
