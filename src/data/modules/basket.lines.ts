@@ -40,8 +40,12 @@ export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
   )
 }
 
-export function setSettings({ commit }: Store, { global_messages, cart_global_messages }: Partial<CartData>) {
+export async function setSettings(
+  { commit, dispatch, has }: Store,
+  { global_messages, cart_global_messages, checkout_messages = [] }: Partial<CartData>,
+) {
   commit('basket/setWarningMessage', global_messages?.length ? global_messages : (cart_global_messages ?? []))
+  if (has('vl-checkout')) await dispatch('vl-checkout/setMessagesCheckoutError', checkout_messages)
 }
 
 function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) {
