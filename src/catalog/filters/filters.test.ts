@@ -35,7 +35,7 @@ async function openFilters(path = dresses) {
   const { category, ui } = opened.store.state
   const find = (testId: string) => page.find(`[data-testid="${testId}"]`)
   await opened.store.dispatch('ui/updVisibleStatusFiltersModal', true)
-  await expect.poll(() => find('applyFiltersButton').exists()).toBe(true)
+  await expect.poll(() => find('popup-option-Цвет').exists()).toBe(true)
   await find('popup-option-Цвет').get('h3 button').trigger('click')
   return {
     ...opened,
