@@ -149,6 +149,8 @@ export const buildConfig = {
   },
   shoppingCenters: { loadEndpoint: '/api/ext/bx-shopping-centers/load-shopping-centers' },
 
+  /** Address of the script that offers to pay by instalments; without one nothing is offered. */
+  podeliWidget: import.meta.env.VITE_PODELI_WIDGET ?? '',
   yandex: {
     mapSettings: {
       apiKey: import.meta.env.VITE_YANDEX_MAPS_KEY ?? '',
