@@ -201,8 +201,14 @@ export const mergeConfig = (config: BuildConfig, sections?: Partial<BuildConfig>
   Object.assign(config, sections)
 
 /** What a rendered page tells its browser: the sections that the server knows better than the browser's own build. */
-export const clientConfig = ({ baseUrl, bxCity, localCollections }: BuildConfig): Partial<BuildConfig> => ({
+export const clientConfig = ({
   baseUrl,
+  podeliWidget,
+  bxCity,
+  localCollections,
+}: BuildConfig): Partial<BuildConfig> => ({
+  baseUrl,
+  podeliWidget,
   bxCity,
   localCollections,
 })
