@@ -21,6 +21,8 @@ declare global {
     readonly VITE_APP_GALLERY_LINK?: string
     /** Where customers write when a page fails. */
     readonly VITE_CONTACT_EMAIL?: string
+    /** The Android app's package, such as "com.example.shop": a link in the browser opens the app by it. */
+    readonly VITE_ANDROID_PACKAGE?: string
     /** Key of Yandex Maps. */
     readonly VITE_YANDEX_MAPS_KEY?: string
     /** Counters of Yandex Metrica for the site and the two phone apps. */
@@ -69,6 +71,7 @@ export const buildConfig = {
   api: { url: ownOrigin } as ApiConfig,
   logger: { endpoint: import.meta.env.VITE_LOG_COLLECTOR || `${ownOrigin}/logger` },
   androidInstallLink: import.meta.env.VITE_GOOGLE_PLAY_LINK || 'https://play.google.com/store/apps',
+  androidPackage: import.meta.env.VITE_ANDROID_PACKAGE || 'com.velmora.shop',
   IOSInstallLink: import.meta.env.VITE_APP_STORE_LINK || 'https://apps.apple.com',
   appGalleryLink: import.meta.env.VITE_APP_GALLERY_LINK || 'https://appgallery.huawei.com',
   iosUpdateUrl: import.meta.env.VITE_APP_STORE_LINK || 'https://apps.apple.com',
