@@ -71,7 +71,6 @@ export const buildConfig = {
   api: { url: ownOrigin } as ApiConfig,
   logger: { endpoint: import.meta.env.VITE_LOG_COLLECTOR || `${ownOrigin}/logger` },
   androidInstallLink: import.meta.env.VITE_GOOGLE_PLAY_LINK || 'https://play.google.com/store/apps',
-  androidPackage: import.meta.env.VITE_ANDROID_PACKAGE || 'com.velmora.shop',
   IOSInstallLink: import.meta.env.VITE_APP_STORE_LINK || 'https://apps.apple.com',
   appGalleryLink: import.meta.env.VITE_APP_GALLERY_LINK || 'https://appgallery.huawei.com',
   iosUpdateUrl: import.meta.env.VITE_APP_STORE_LINK || 'https://apps.apple.com',
