@@ -14,7 +14,7 @@ export const screens = {
   AkitPage: placeholder('Подбор образа'),
   Atelier: placeholder(),
   Brand: () => import('@/catalog/Brand.vue'),
-  Brands: placeholder('Бренды'),
+  Brands: () => import('@/catalog/Brands.vue'),
   Cart: placeholder('Корзина'),
   Catalog: placeholder('Каталог'),
   Category: () => import('@/catalog/Category.vue'),

@@ -1,0 +1,63 @@
+import { devices, type Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+const women = '/catalog/zhenskaya-odezhda'
+const list = '/elastic/product/load-products-for-catalog'
+const tiles = (page: Page) => page.locator('[data-testid^=product-tile-]')
+const toEnd = (page: Page) => tiles(page).last().scrollIntoViewIfNeeded()
+
+test('on a phone the list grows, after a failure too, and is there again on the way back', async ({
+  openPage,
+  storefront,
+}) => {
+  const page = await openPage(women, devices['Pixel 7'])
+  expect(await tiles(page).count()).toBe(12)
+  await toEnd(page)
+  await expect.poll(() => tiles(page).count()).toBe(24)
+
+  await storefront.addFault({ path: list, do: 'rubbish', times: 1 })
+  await toEnd(page)
+  const again = page.getByRole('button', { name: 'Попробовать ещё раз' })
+  await again.click()
+  await expect.poll(() => tiles(page).count()).toBe(36)
+  const ids = await tiles(page).evaluateAll(found => found.map(tile => tile.getAttribute('data-productid')))
+  expect(new Set(ids).size).toBe(36)
+
+  const tile = tiles(page).nth(30)
+  await tile.scrollIntoViewIfNeeded()
+  const place = await page.evaluate(() => scrollY)
+  await tile.getByTestId('productName').click()
+  await page.waitForURL('**/product/**')
+  await page.goBack()
+  await page.waitForURL(`**${women}`)
+  await expect.poll(() => tiles(page).count()).toBe(36)
+  await expect.poll(() => page.evaluate(() => scrollY)).toBeCloseTo(place, -2)
+})
+
+test('nothing moves when a listing comes alive, and pages are links', async ({ openPage }) => {
+  const watchShifts = (page: Page) =>
+    page.addInitScript(() => {
+      const seen = { shift: 0 }
+      Object.assign(window, { seen })
+      new PerformanceObserver(all => {
+        for (const entry of all.getEntries()) seen.shift += (entry as unknown as { value: number }).value
+      }).observe({ type: 'layout-shift', buffered: true })
+    })
+  const page = await openPage(`${women}/platya`, { prepare: watchShifts })
+  await page.mouse.move(300, 300) // wakes the tiles
+  await page.waitForTimeout(1000)
+  expect(await page.evaluate(() => (window as unknown as { seen: { shift: number } }).seen.shift)).toBeLessThan(0.01)
+
+  const first = await tiles(page).first().getAttribute('data-productid')
+  await page.getByRole('link', { name: 'Следующая страница' }).click()
+  await page.waitForURL('**?p=2')
+  expect(await tiles(page).first().getAttribute('data-productid')).not.toBe(first)
+  expect(await page.getByTestId('categoryTitle').innerText()).toContain('страница - 2')
+})
+
+test('a search that its filters left empty runs without them', async ({ openPage }) => {
+  const page = await openPage('/catalogsearch/result/cvet-chernyy?q=платье&price=1-2')
+  await page.waitForURL(url => !url.search.includes('price') && !url.pathname.includes('cvet'))
+  await expect.poll(() => tiles(page).count()).toBeGreaterThan(0)
+})
