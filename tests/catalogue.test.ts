@@ -24,10 +24,10 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   const ids = await tiles(page).evaluateAll(found => found.map(tile => tile.getAttribute('data-productid')))
   expect(new Set(ids).size).toBe(36)
 
-  const tile = tiles(page).nth(30)
-  await tile.scrollIntoViewIfNeeded()
+  const name = tiles(page).nth(30).getByTestId('productName')
+  await name.hover()
   const place = await page.evaluate(() => scrollY)
-  await tile.getByTestId('productName').click()
+  await name.click()
   await page.waitForURL('**/product/**')
   await page.goBack()
   await page.waitForURL(`**${women}`)

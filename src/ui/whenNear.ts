@@ -59,13 +59,14 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
   const late = defineAsyncComponent({ loader: async () => block, hydrate })
   return defineComponent({
     inheritAttrs: false,
-    setup(_, { attrs, slots }) {
+    setup(_, { attrs }) {
       const isAlive = ref(false)
       const first = { ...attrs }
       const onVnodeMounted = () => {
         isAlive.value = true
       }
-      return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted }, slots)
+      // No slots: with them every change around the block would draw it anew, before its code is there.
+      return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
     },
   })
 }

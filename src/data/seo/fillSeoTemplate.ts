@@ -25,7 +25,7 @@ export const getCityTitleIn = (city?: City | null, excluded = ['Москва']) 
   city && !excluded.includes(city.title) ? titleIn(city) : ''
 
 function cityTexts(city: City) {
-  const in_ = city.case_word || `в ${city.title}`
+  const in_ = city.case_word || titleIn(city)
   const isMoscow = city.title === 'Москва'
   return {
     CITY: in_,
