@@ -7,8 +7,7 @@ const maps = buildConfig.yandex.mapSettings.apiKey
   ? ['https://api-maps.yandex.ru', 'https://*.maps.yandex.net', 'https://yandex.ru', 'https://yastatic.net']
   : []
 
-const { podeliWidget } = buildConfig
-const { adriverCounter } = outsideServices
+const { podeliWidget, adriverCounter } = outsideServices
 const originOf = (address: string) => (address.startsWith('http') ? [new URL(address).origin] : [])
 
 /**

@@ -42,6 +42,6 @@ export const screens = {
   ShopCardPage: placeholder(),
   StockPage: placeholder('Акция'),
   ThankYouPage: placeholder('Спасибо за заказ'),
-  Wishlist: () => import('@/cart/wishlist/Wishlist.vue'),
+  Wishlist: placeholder('Избранное'),
   PageNotFound: () => import('./frame/PageNotFound.vue'),
 } satisfies Record<string, Screen>

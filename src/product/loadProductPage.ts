@@ -108,9 +108,6 @@ function besides(
       if (getters['configs/getConfigByKey']('admissionCollections')) return
       await dispatch('configs/loadConfigs', { key: 'admissionCollections' })
     }),
-    optional(async () => {
-      if (state.config.podeliWidget) await dispatch('podeli-widget/fetchStatePodeliWidgetMini')
-    }),
   ]
 }
 

@@ -26,8 +26,6 @@ export interface ApiError {
   code?: number | string
   message: string
   resultCode?: unknown
-  /** Status 5xx. */
-  isServerError?: true
 }
 
 /** The storefront API: customers, carts, orders. */

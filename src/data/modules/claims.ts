@@ -1,7 +1,5 @@
-/** Consents of visitors. */
 export const claims = {
   state: () => ({}),
-  actions: () => import('./claims.actions'),
 }
 
 declare module '@/data/store' {

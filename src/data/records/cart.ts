@@ -147,7 +147,7 @@ export interface CouponForSelectedProductsReply {
 export interface CartItemRequest {
   /** That of the model. */
   sku: string
-  qty: number
+  qty: 1
   product_option: {
     extension_attributes: { configurable_item_options: { option_id: number; option_value: number }[] }
   }

@@ -8,8 +8,6 @@ export interface ChosenCart extends Partial<Omit<CartData, 'quote_id' | 'items'>
   /** The shipments, when there are several. */
   child_quotes?: ChildQuote[]
   checkoutWarningMessages?: string[]
-  /** What this cart has become: such a cart can't be ordered again. */
-  orders?: Pick<CreatedOrder, 'entity_id' | 'increment_id'>[]
 }
 
 /** One shipment of several. */
@@ -143,9 +141,8 @@ export interface OrderPlaceData {
   customer_order_info: PersonalDetails
   payment_method: { method: string }
   test_variant_catalog: string
-  /** Who the trackers take the customer for. */
-  ga_cid: string | null
-  yandex_metrica_client_id: string | null
+  ga_cid: string
+  yandex_metrica_client_id: string
 }
 
 /** The buyer, and who receives the order if it is somebody else. */
@@ -163,12 +160,6 @@ export interface CustomAttribute<Code extends string = string> {
   value: string
 }
 
-/** Whether the person hears of the shipment by SMS. */
-export interface SmsAttribute {
-  attribute_code: 'send_sms'
-  value: boolean
-}
-
 export type ShippingAddressPayload = CourierAddressPayload | PickupAddressPayload
 
 export interface CourierAddressPayload extends PersonalDetails {
@@ -178,17 +169,17 @@ export interface CourierAddressPayload extends PersonalDetails {
   region: string
   region_id: number | string
   send_sms: boolean | number
-  customAttributes: SmsAttribute[]
+  customAttributes: CustomAttribute<'send_sms'>[]
 }
 
 export interface PickupAddressPayload extends PersonalDetails {
   street: string[]
   city: string
   region: string
-  region_id: number | string | null
+  region_id: number | string
   countryId: string
   postcode: string
-  custom_attributes: (CustomAttribute<'cdek_terminal_id' | 'terminal_id' | 'tmp_shipping_method'> | SmsAttribute)[]
+  custom_attributes: CustomAttribute<'cdek_terminal_id' | 'terminal_id' | 'tmp_shipping_method' | 'send_sms'>[]
   extension_attributes?: { selected_availability_type?: string }
 }
 
