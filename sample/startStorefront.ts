@@ -11,6 +11,7 @@ import { devices } from './routes/devices'
 import { geo } from './routes/geo'
 import { logger } from './routes/logger'
 import { addPictures } from './routes/pictures'
+import { addPodeliWidget } from './routes/podeliWidget'
 import { productHistory } from './routes/productHistory'
 import { products } from './routes/products'
 import { profile } from './routes/profile'
@@ -148,6 +149,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
 
   addPictures(server)
   addVideos(server)
+  addPodeliWidget(server)
 
   server.setNotFoundHandler((request, reply) => {
     const call = `${request.method} ${plainPath(request)}`

@@ -8,6 +8,8 @@ export interface ServerConfig {
   siteOrigin: string
   /** Origin of the storefront; without one the sample storefront is started. */
   storefrontUrl?: string
+  /** The script that offers to pay by instalments; the sample storefront has a stand-in. */
+  podeliWidget: string
   /** Milliseconds until a page that is still being rendered is left to the browser. */
   renderTimeout: number
   /** Proxies in front of this server, whose word counts on a customer's address. */
@@ -36,6 +38,7 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
     port,
     siteOrigin: withoutSlash(env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`),
     storefrontUrl: withoutSlash(env.STOREFRONT_URL ?? '') || undefined,
+    podeliWidget: buildConfig.podeliWidget || (env.STOREFRONT_URL ? '' : '/media/podeli-widget.js'),
     renderTimeout: Number(env.RENDER_TIMEOUT || 3000),
     trustedProxies: env.TRUSTED_PROXIES || undefined,
     listHardRedirects: [{ from: 'services/discount', to: '/club' }],
@@ -50,9 +53,15 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
 const withoutSlash = (origin: string) => origin.replace(/\/+$/, '')
 
 /** The configuration that pages are rendered with. */
-export const renderConfig = ({ siteOrigin, storefrontUrl, renderTimeout }: ServerConfig): BuildConfig => ({
+export const renderConfig = ({
+  siteOrigin,
+  storefrontUrl,
+  podeliWidget,
+  renderTimeout,
+}: ServerConfig): BuildConfig => ({
   ...buildConfig,
   baseUrl: siteOrigin,
+  podeliWidget,
   api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl, timeout: renderTimeout },
   // Enough for a connection that broke; while the storefront is down, browsers do the waiting.
   retry: { limit: 2, delay: 50 },

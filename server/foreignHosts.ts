@@ -7,7 +7,8 @@ const maps = buildConfig.yandex.mapSettings.apiKey
   ? ['https://api-maps.yandex.ru', 'https://*.maps.yandex.net', 'https://yandex.ru', 'https://yastatic.net']
   : []
 
-const { podeliWidget, adriverCounter } = outsideServices
+const { podeliWidget } = buildConfig
+const { adriverCounter } = outsideServices
 const originOf = (address: string) => (address.startsWith('http') ? [new URL(address).origin] : [])
 
 /**

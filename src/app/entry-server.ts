@@ -10,6 +10,7 @@ import type { City } from '@/data/records/city'
 import type { Store } from '@/data/store'
 import { buildApp } from './buildApp'
 import { deviceOf } from './deviceOf'
+import { isInstallBannerDue } from './isInstallBannerDue'
 import { resolveInitialCity } from './resolveInitialCity'
 
 export interface PageRequest {
@@ -110,11 +111,12 @@ const withCities = ({ config, cities }: PageRequest): BuildConfig => ({
 const serialize = (state: object) => JSON.stringify(state, (_, value) => toRaw(value)).replaceAll('<', '\\u003c')
 
 async function fillStore(store: Store, request: PageRequest) {
-  const { url, cities, userAgent, userIp, accept, isVideoAllowed, isStaticDomainActive, version } = request
+  const { url, cities, userAgent, cookies, userIp, accept, isVideoAllowed, isStaticDomainActive, version } = request
   store.commit('user/SET_SERVER_USER_IP', userIp)
   await store.dispatch('versions/initVersionOnServer', version)
   store.commit('geo/UPDATE_AVAILABLE_CITES', cities)
   resolveInitialCity(store, url)
+  store.commit('ui/setShowInstallBanner', isInstallBannerDue(userAgent, cookies))
   await store.dispatch('client-device/setCurrentDevice', deviceOf(userAgent))
   await store.dispatch('client-device/updSupportWebPStatus', accept.includes('image/webp'))
   await store.dispatch('client-device/updRenderVideoOnSiteStatus', isVideoAllowed)

@@ -42,6 +42,6 @@ export const screens = {
   ShopCardPage: placeholder(),
   StockPage: placeholder('Акция'),
   ThankYouPage: placeholder('Спасибо за заказ'),
-  Wishlist: placeholder('Избранное'),
+  Wishlist: () => import('@/cart/wishlist/Wishlist.vue'),
   PageNotFound: () => import('./frame/PageNotFound.vue'),
 } satisfies Record<string, Screen>

@@ -10,10 +10,16 @@ export interface BusEvents {
   'user-after-loggedin': unknown
   'user-after-logout': undefined
   'user-after-loaded-orders': unknown
-  /** The new address may take the old one's place in the history. */
-  'filter-changed-category': { isReplaced: boolean } | undefined
+  'filter-changed-category': FilterChange | undefined
   'sort-changed-category': { type: string; direction: string }
   'filter-changed-product': { productSize: unknown; isSetupProduct?: boolean; isNeedCheckAvailable?: boolean }
+}
+
+export interface FilterChange {
+  /** The new address takes the old one's place in the history. */
+  isReplaced?: boolean
+  /** The store holds the numbers of products for exactly these filters. */
+  areCountsKnown?: boolean
 }
 
 type Handler<E extends keyof BusEvents> = (payload: BusEvents[E]) => void

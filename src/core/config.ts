@@ -21,6 +21,8 @@ declare global {
     readonly VITE_APP_GALLERY_LINK?: string
     /** Where customers write when a page fails. */
     readonly VITE_CONTACT_EMAIL?: string
+    /** The Android app's package, such as "com.example.shop": a link in the browser opens the app by it. */
+    readonly VITE_ANDROID_PACKAGE?: string
     /** Key of Yandex Maps. */
     readonly VITE_YANDEX_MAPS_KEY?: string
     /** Counters of Yandex Metrica for the site and the two phone apps. */
@@ -149,6 +151,8 @@ export const buildConfig = {
   },
   shoppingCenters: { loadEndpoint: '/api/ext/bx-shopping-centers/load-shopping-centers' },
 
+  /** Address of the script that offers to pay by instalments; without one nothing is offered. */
+  podeliWidget: import.meta.env.VITE_PODELI_WIDGET ?? '',
   yandex: {
     mapSettings: {
       apiKey: import.meta.env.VITE_YANDEX_MAPS_KEY ?? '',
@@ -199,8 +203,14 @@ export const mergeConfig = (config: BuildConfig, sections?: Partial<BuildConfig>
   Object.assign(config, sections)
 
 /** What a rendered page tells its browser: the sections that the server knows better than the browser's own build. */
-export const clientConfig = ({ baseUrl, bxCity, localCollections }: BuildConfig): Partial<BuildConfig> => ({
+export const clientConfig = ({
   baseUrl,
+  podeliWidget,
+  bxCity,
+  localCollections,
+}: BuildConfig): Partial<BuildConfig> => ({
+  baseUrl,
+  podeliWidget,
   bxCity,
   localCollections,
 })

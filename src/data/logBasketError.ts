@@ -1,12 +1,12 @@
-import { isServer } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import type { ApiError } from './clients/client'
+import { logOrigin } from './logOrigin'
 import { logToElk } from './logToElk'
 import type { Store } from './store'
 import { readCartNumber } from './tokens'
 
 /** Reports a failed action of the module "basket", and gives the error to reject with. */
-export function logBasketError({ user }: Store['state'], failure: unknown, prefix: string, tag: string, data?: object) {
+export function logBasketError(state: Store['state'], failure: unknown, prefix: string, tag: string, data?: object) {
   const text = failureText(failure)
   const { code, resultCode } = (failure as Partial<ApiError> | null) ?? {}
   logToElk({
@@ -16,9 +16,7 @@ export function logBasketError({ user }: Store['state'], failure: unknown, prefi
     body: {
       code: code || resultCode || '',
       cartId: readCartNumber(),
-      user: user.current?.id ?? null,
-      isClient: !isServer,
-      href: isServer ? null : location.origin + location.pathname,
+      ...logOrigin(state),
       ...data,
     },
   })

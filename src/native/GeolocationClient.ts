@@ -5,8 +5,8 @@ import type { Coordinates } from '@/data/records/city'
 import { getBrowserPosition, positionOptions } from './browserPosition'
 
 const isInShell = () => getStore().state.config.isMobileApp
-/** A browser needs nothing of the shell's. */
-const loadShell = async () => (await import('./geolocation')).geolocation
+/** A browser needs nothing of the shell's. The plugin itself can't be what a promise gives: any name on it is a call. */
+const loadShell = () => import('./geolocation')
 
 /** A customer may keep their place to themselves: that is no failure. */
 function logToElk(error: unknown, message: string, tag: string) {
@@ -23,7 +23,7 @@ export const GeolocationClient = {
   async initMobileAppGeolocation() {
     if (!isInShell()) return
     try {
-      await (await loadShell()).requestPermissions()
+      await (await loadShell()).geolocation.requestPermissions()
     } catch (error) {
       logToElk(error, 'Ошибка при инициалиции Geolocation в мобильном приложении', 'initMobileAppGeolocation')
     }
@@ -31,7 +31,7 @@ export const GeolocationClient = {
 
   async getCurrentPosition(): Promise<Coordinates> {
     const position = isInShell()
-      ? await (await loadShell()).getCurrentPosition(positionOptions)
+      ? await (await loadShell()).geolocation.getCurrentPosition(positionOptions)
       : await getBrowserPosition(positionOptions)
     if (!position?.coords) throw new Error('Error on getting coordinates')
     return { lat: position.coords.latitude, lon: position.coords.longitude }

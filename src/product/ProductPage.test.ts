@@ -90,3 +90,29 @@ test('what could not be added says why, and is not tried again at once', async (
   expect(await storefront.getCalls('/api/cart/add-item')).toHaveLength(1)
   expect(store.getters['notification/notifications']).toEqual([])
 })
+
+test('a tap on a size lays it over the product; of quick taps the last one counts', async () => {
+  const { page, price, storefront } = await openPage(address('priceBySize'))
+  await expect.poll(() => page.findAll('[data-testid=productSizes] [aria-pressed]').length).toBe(8)
+  const tap = (label: string) => {
+    const tile = page.findAll('[data-testid=productSizes] [aria-pressed]').find(tile => tile.text() === label)
+    return tile!.trigger('click')
+  }
+  await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'delay', ms: 100, times: 1 })
+  await tap('42')
+  await tap('46')
+  await expect.poll(price).toBe('5\u00a0290 ₽')
+  await new Promise(resolve => setTimeout(resolve, 150))
+  expect(price()).toBe('5\u00a0290 ₽')
+  expect(page.find('[data-testid=productSizes] [aria-pressed=true]').text()).toBe('46')
+})
+
+test.for<[ProductCase, string]>([
+  ['catalogRule', 'Вы сэкономите1\u00a0000 ₽'],
+  ['stripWithRules', 'Скидка за вторую вещь'],
+  ['stripWithTimer', 'Неделя женской моды: −20% ещё '],
+])('the page tells what a discount is made of: %s', async ([kind, told]) => {
+  const { page, heading } = await openPage(address(kind))
+  await expect.poll(heading).toBe(nameOf(kind))
+  expect(page.find('.price-block').text()).toContain(told)
+})

@@ -108,6 +108,9 @@ function besides(
       if (getters['configs/getConfigByKey']('admissionCollections')) return
       await dispatch('configs/loadConfigs', { key: 'admissionCollections' })
     }),
+    optional(async () => {
+      if (state.config.podeliWidget) await dispatch('podeli-widget/fetchStatePodeliWidgetMini')
+    }),
   ]
 }
 

@@ -1,7 +1,5 @@
 /** Services outside the shop that the product page uses. Without an address nothing is asked of them. */
 export const outsideServices = {
-  /** The script that draws the offer to pay by instalments. */
-  podeliWidget: import.meta.env.VITE_PODELI_WIDGET || '',
   /** Origin of the counter of additions to the cart, and the shop's number there. */
   adriverCounter: import.meta.env.VITE_ADRIVER_COUNTER || '',
   adriverSiteId: import.meta.env.VITE_ADRIVER_SITE_ID || '',

@@ -188,6 +188,7 @@ export abstract class ListingPageBuilder {
     await dispatch('category/resetAvailableFilters')
     await dispatch('category/resetChosenFilters')
     await dispatch('category/resetSelectedFilters')
+    await dispatch('category/updStatusSkipInitDynamicFiltersData', false)
     await this.resetCounts()
   }
   private async resetCounts() {

@@ -1,6 +1,7 @@
 import { onBeforeUnmount, onMounted } from 'vue'
 import { type LocationQuery, useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
+import type { FilterChange } from '@/core/bus'
 import { isEqual } from '@/core/isEqual'
 import { useStore } from '@/data/store'
 import { followListingNavigation, getListingAddress } from './listingNavigation'
@@ -22,18 +23,19 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
   const store = useStore()
   const router = useRouter()
 
-  async function applyGeneratedFiltersPathToRoute({ isReplaced = false } = {}) {
+  async function applyGeneratedFiltersPathToRoute({ isReplaced, areCountsKnown = false }: FilterChange = {}) {
     const { CategoryPathBuilder } = await import('./CategoryPathBuilder')
     const { filterPath, filterQuery } = new CategoryPathBuilder({ store }).generateSplitFilterPathAndQuery()
     const path = generateFullPathWithSeoFilters(filterPath)
     const address = getListingAddress(router)
     const filters = without(address.query, 'p', 'sort_type', 'sort_dir', 'q')
     if (path === address.path && isEqual(filters, filterQuery)) return
+    await store.dispatch('category/updStatusSkipInitDynamicFiltersData', areCountsKnown)
     const query = { ...filterQuery, ...only(address.query, 'q', 'cat', 'sort_type', 'sort_dir') }
     await router.push({ path, query, replace: isReplaced })
   }
 
-  async function handleFilterChange(change?: { isReplaced: boolean }) {
+  async function handleFilterChange(change?: FilterChange) {
     onFilterChanged?.()
     await applyGeneratedFiltersPathToRoute(change)
   }

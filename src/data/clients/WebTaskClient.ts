@@ -1,5 +1,5 @@
 import { getStore, isServer } from '@/core/application'
-import { keyValueStorage } from '../keyValueStorage'
+import { readGaCookie } from '../readGaCookie'
 import { readCartToken, readUserToken } from '../tokens'
 import type { Call } from './call'
 import type { ApiError, RequestOptions, TaskClient } from './client'
@@ -63,8 +63,7 @@ export class WebTaskClient extends StorefrontTaskClient {
     return isServer ? untilDeadline(answer) : answer
   }
 
-  /** The cookie holds a version and a depth in front of the id: "GA1.2.123.456". */
   protected readGaClientId() {
-    return isServer ? undefined : keyValueStorage.getItem('_ga')?.split('.').slice(2).join('.')
+    return isServer ? undefined : readGaCookie()
   }
 }

@@ -127,8 +127,8 @@ describe.for(['browser', 'android'] as const)('%s', target => {
       'an error without a text',
       500,
       { result: { error: { trace: [] } } },
-      { failure: { message: 'Request failed with status code 500' } },
-      { failure: { code: 500, message: '' } },
+      { failure: { message: 'Request failed with status code 500', isServerError: true } },
+      { failure: { code: 500, message: '', isServerError: true } },
     ],
     [
       'no such path',
@@ -155,7 +155,7 @@ describe.for(['browser', 'android'] as const)('%s', target => {
     await startClients(target)
     await shop.addFault({ path: '/es', do: 'fail', status: 500, body: { result: { error: 'Сбой' } } })
     expect(await outcomeOf(send('GET /es/cities'))).toEqual({
-      failure: isPhone ? { code: 500, message: 'Сбой' } : 'Сбой',
+      failure: isPhone ? { code: 500, message: 'Сбой', isServerError: true } : 'Сбой',
     })
   })
 

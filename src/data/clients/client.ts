@@ -26,6 +26,8 @@ export interface ApiError {
   code?: number | string
   message: string
   resultCode?: unknown
+  /** Status 5xx. */
+  isServerError?: true
 }
 
 /** The storefront API: customers, carts, orders. */

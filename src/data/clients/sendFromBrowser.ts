@@ -37,6 +37,7 @@ export const WebErrorBuilder = {
       message: chooseMessage(data, ok ? '' : `Request failed with status code ${status}`),
       code: code || undefined,
       resultCode: readFailure(data).resultCode || undefined,
+      isServerError: status >= 500 || undefined,
     }
   },
 }

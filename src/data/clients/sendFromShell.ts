@@ -14,7 +14,7 @@ import { StorefrontTaskClient } from './WebTaskClient'
 declare global {
   interface Window {
     /** The command function of Google Analytics; it calls back when its tracker is ready. */
-    ga?: (callback: (tracker: { get(field: 'clientId'): string }) => void) => void
+    ga?: (callback: (tracker?: { get(field: 'clientId'): string }) => void) => void
   }
 }
 
@@ -32,7 +32,7 @@ export class MobileAppTaskClient extends StorefrontTaskClient {
   protected readGaClientId() {
     if (!this.gaClientId) {
       window.ga?.(tracker => {
-        this.gaClientId = tracker.get('clientId')
+        this.gaClientId = tracker?.get('clientId')
       })
     }
     return this.gaClientId
@@ -88,6 +88,10 @@ async function ask(call: Call, clientName: string) {
 export const NativeErrorBuilder = {
   buildError: (failure: HttpResponse | Error | string): ApiError =>
     typeof failure === 'object' && 'status' in failure
-      ? { code: failure.status, message: chooseMessage(failure.data) }
+      ? {
+          code: failure.status,
+          message: chooseMessage(failure.data),
+          isServerError: failure.status >= 500 || undefined,
+        }
       : { message: failureText(failure) },
 }

@@ -1,3 +1,5 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
 import { logBasketError } from '../logBasketError'
 import type { CouponForSelectedProductsReply, CouponInfoForSelectedProducts } from '../records/cart'
@@ -29,6 +31,52 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
     commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
     const prefix = 'Ошибка применения промокода в корзине'
     throw logBasketError(state, failure, prefix, 'applyCartCouponForSelectedProducts')
+  } finally {
+    commit('basket/updCouponLoadingStatus', false)
+  }
+}
+
+/** The sum has changed, and with it what bonuses can pay. */
+async function reloadTotals({ dispatch }: Store) {
+  await dispatch('vl-checkout/getTotalsInformation')
+  dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {}) // it reports its failures itself
+}
+
+interface CheckoutCoupon {
+  /** The checkout's. */
+  quoteId: number | string
+  code?: string
+}
+
+/** Applies a coupon to a checkout. */
+export async function applyCoupon(store: Store, { quoteId, code = '' }: CheckoutCoupon) {
+  const { state, commit, dispatch } = store
+  commit('basket/updCouponLoadingStatus', true)
+  try {
+    await getTaskClient().post('/api/ext/bx-basket/apply-coupon', { quoteId, code })
+    sendGtmEvent({ event: 'successfulCouponApplicationCheckout', label: code })
+    await reloadTotals(store)
+  } catch (failure) {
+    const messageFromRequest = failureText(failure)
+    dispatch('vl-checkout/processedErrorCheckout', messageFromRequest).catch(() => {})
+    sendGtmEvent({ event: 'unsuccessfulCouponApplicationCheckout', label: `${code} / ${messageFromRequest}` })
+    const data = { coupone: code, quoteId, messageFromRequest }
+    throw logBasketError(state, failure, 'Ошибка применения промокода', 'applyCoupon', data)
+  } finally {
+    commit('basket/updCouponLoadingStatus', false)
+  }
+}
+
+/** Takes the coupon off a checkout. */
+export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupon, 'quoteId'>) {
+  const { state, commit } = store
+  commit('basket/updCouponLoadingStatus', true)
+  try {
+    await getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`)
+    await reloadTotals(store)
+  } catch (failure) {
+    const data = { quoteId, messageFromRequest: failureText(failure) }
+    throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)
   } finally {
     commit('basket/updCouponLoadingStatus', false)
   }

@@ -25,6 +25,7 @@ export function setEmptyCart({ state, commit }: Store) {
   commit('basket/setWarningMessage', [])
   commit('basket/setSelectedProductIds', [])
   commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
+  commit('basket/setQuoteRecommendationProducts', [])
 }
 
 /** Keeps the server's whole cart. */
@@ -40,8 +41,12 @@ export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
   )
 }
 
-export function setSettings({ commit }: Store, { global_messages, cart_global_messages }: Partial<CartData>) {
+export async function setSettings(
+  { commit, dispatch, has }: Store,
+  { global_messages, cart_global_messages, checkout_messages = [] }: Partial<CartData>,
+) {
   commit('basket/setWarningMessage', global_messages?.length ? global_messages : (cart_global_messages ?? []))
+  if (has('vl-checkout')) await dispatch('vl-checkout/setMessagesCheckoutError', checkout_messages)
 }
 
 function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) {
@@ -104,8 +109,15 @@ async function createCart(state: Store['state'], userToken: string) {
 
 const hasNoCart = () => !readUserToken() && !readCartToken()
 
+/** The cart's page also shows what goes with its lines. Nobody waits for that; it reports its failures itself. */
+function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
+  const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id } = cart
+  const quoteId = quote_id || readCartToken() || ''
+  dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId }).catch(() => {})
+}
+
 /** Loads the whole cart. */
-export async function fetchItems(store: Store, { needLoader = true } = {}): Promise<void> {
+export async function fetchItems(store: Store, { needLoader = true, isFromPage = false } = {}): Promise<void> {
   const { state, commit, dispatch } = store
   try {
     if (hasNoCart()) return await dispatch('basket/setEmptyCart')
@@ -115,7 +127,9 @@ export async function fetchItems(store: Store, { needLoader = true } = {}): Prom
     // Only the cart's page shows how the lines are split into orders.
     const isCart = String(state.route.name).includes('cart')
     const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
-    await keepCart(store, await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options), isNewest)
+    const cart = await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options)
+    if (isFromPage) startRecommendations(store, cart)
+    await keepCart(store, cart, isNewest)
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка получения товаров.', 'fetchItems', { needLoader })
   } finally {
@@ -153,11 +167,12 @@ const sizeOptionId = 174
 function buildRequest(
   { sku, source_code }: { sku: string; source_code?: string },
   size: { id: number; sku: string; value: number; optionId?: number },
+  qty = 1,
 ): CartItemRequest {
   const option = { option_id: size.optionId || sizeOptionId, option_value: size.value }
   return {
     sku,
-    qty: 1,
+    qty,
     product_option: { extension_attributes: { configurable_item_options: [option] } },
     simple_sku: size.sku,
     product_id: size.id,
@@ -165,17 +180,17 @@ function buildRequest(
   }
 }
 
-/** Puts one piece into the cart. */
+/** Puts a size into the cart, one piece if `qty` says nothing else. */
 export async function addItem(
   store: Store,
-  { product, isLoader = true }: { product: ProductToAdd; isLoader?: boolean },
+  { product, isLoader = true, qty }: { product: ProductToAdd; isLoader?: boolean; qty?: number },
 ) {
   const { state, commit, dispatch } = store
   const { childId, childSku, childProductSize } = product
   if (isLoader) commit('basket/setIsLoading', true)
   try {
     await dispatch('basket/sync')
-    const cartItem = buildRequest(product, { id: childId, sku: childSku, value: childProductSize })
+    const cartItem = buildRequest(product, { id: childId, sku: childSku, value: childProductSize }, qty)
     const isNewest = takeTurn(state)
     const path = `/api/cart/add-item?cityId=${getCurrentCityId()}`
     const options = { headers: { 'x-use-short-cart-info': true } }
@@ -222,29 +237,53 @@ export async function addItems(
   }
 }
 
-/** Changes lines, and keeps the cart that comes back. After a failure the cart is what the server says it is. */
-async function changeLines(store: Store, prefix: string, tag: string, body: object, ask: () => Promise<CartData>) {
+interface LineChange {
+  prefix: string
+  tag: string
+  body: object
+  ask: () => Promise<CartData>
+  /** The cart is as it was to become. */
+  isDone: (line: CartItemData | undefined) => boolean
+}
+
+/**
+ * Changes a line, and keeps the cart that comes back. After a failure the cart is what the server says it is: when the
+ * change arrived there, and only its answer didn't, nothing has failed.
+ */
+async function changeLine(store: Store, itemId: number, { prefix, tag, body, ask, isDone }: LineChange) {
   const { state, commit, dispatch } = store
   commit('basket/setButtonsDisable', true)
   try {
     const isNewest = takeTurn(state)
-    const cart = await ask()
-    await keepCart(store, cart, isNewest)
-    return cart
+    await keepCart(store, await ask(), isNewest)
   } catch (failure) {
     const error = logBasketError(state, failure, prefix, tag, body)
-    await dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
-    throw error
+    const isLoaded = await dispatch('basket/fetchItems', { needLoader: false }).then(
+      () => true,
+      () => false,
+    )
+    if (!isLoaded || !isDone(state.basket.items.items.find(line => line.item_id === itemId))) throw error
   } finally {
     commit('basket/setButtonsDisable', false)
   }
+  return state.basket.items
 }
 
-export async function removeItem(store: Store, { product }: { product: CartItemData }) {
-  await changeLines(store, 'Ошибка удаления из корзины', 'removeItem', { product }, async () => {
-    await store.dispatch('basket/sync')
-    return getTaskClient().delete<CartData>(`/api/ext/bx-basket/items/${product.item_id}`)
+export async function removeItem(
+  store: Store,
+  { product, isFromPage = false }: { product: CartItemData; isFromPage?: boolean },
+) {
+  const cart = await changeLine(store, product.item_id, {
+    prefix: 'Ошибка удаления из корзины',
+    tag: 'removeItem',
+    body: { product },
+    async ask() {
+      await store.dispatch('basket/sync')
+      return getTaskClient().delete<CartData>(`/api/ext/bx-basket/items/${product.item_id}`)
+    },
+    isDone: line => !line,
   })
+  if (isFromPage) startRecommendations(store, cart)
 }
 
 export interface QuantityChange {
@@ -255,9 +294,13 @@ export interface QuantityChange {
 
 export async function changeQty(store: Store, cartItem: QuantityChange) {
   try {
-    return await changeLines(store, 'Ошибка изменения количества товаров', 'changeQty', cartItem, () =>
-      getTaskClient().post<CartData>('/api/ext/bx-basket/items-qty', { cartItem }),
-    )
+    return await changeLine(store, cartItem.item_id, {
+      prefix: 'Ошибка изменения количества товаров',
+      tag: 'changeQty',
+      body: cartItem,
+      ask: () => getTaskClient().post<CartData>('/api/ext/bx-basket/items-qty', { cartItem }),
+      isDone: line => (line?.parent_quote_item_qty ?? line?.qty) === cartItem.qty,
+    })
   } catch (failure) {
     if (!failureText(failure).includes("doesn't contain the")) throw failure
     throw new Error('Ошибка изменения кол-ва товаров. Попробуйте повторить действие позже.', { cause: failure })

@@ -1,11 +1,36 @@
 import { trackEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
+import { newestOnly } from '@/core/newestOnly'
 import { getEsTaskClient, getTaskClient } from '../clients/client'
 import { bxProduct } from '../endpoints/productEndpoints'
+import { getCurrentCityId } from '../getCurrentCityId'
 import { logBasketError } from '../logBasketError'
-import type { ReservationReply } from '../records/cart'
-import type { DeliveryRate } from '../records/product'
+import type { CartRecommendationReply, ReservationReply } from '../records/cart'
+import type { DeliveryRate, Product } from '../records/product'
 import type { Store } from '../store'
+
+/** What goes with the cart's lines. */
+export async function loadQuoteRecommendationProducts(
+  { state, commit }: Store,
+  { isEnabled, quoteId }: { isEnabled: boolean; quoteId: number | string },
+) {
+  const isNewest = newestOnly(state, 'recommendations of the cart')
+  if (!isEnabled || !quoteId) return commit('basket/setQuoteRecommendationProducts', [])
+  try {
+    const path = state.config.cart.recommendations_idfmc_list.replace(':quoteId', String(quoteId))
+    const { idmfc_list: idmfcList, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
+    if (!idmfcList?.length) return
+    const question = { idmfcList, cityId: getCurrentCityId(), type: 'cart' }
+    const products = await getEsTaskClient().post<Product[]>('/es/recommendation-products', question)
+    if (!isNewest()) return
+    commit('basket/setQuoteRecommendationTitle', block_title)
+    commit('basket/setQuoteRecommendationProducts', products)
+  } catch (failure) {
+    if (isNewest()) commit('basket/setQuoteRecommendationProducts', [])
+    const prefix = 'Ошибка запроса продуктов для блока рекомендованных в корзине.'
+    throw logBasketError(state, failure, prefix, 'loadQuoteRecommendationProducts')
+  }
+}
 
 /** How soon the cart can be in the current city. */
 export async function getShippingRatesCart({ state, commit }: Store) {

@@ -104,6 +104,7 @@ test('a coupon for chosen lines counts until the choice changes', async () => {
 
   await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
   expect(getters['basket/isEqualSelectedProductsToCouponInfoProducts']).toBe(false)
+  expect(getters['basket/productsInCart'][0].row_total_with_discount).toBe(2 * row_total_with_discount)
   const wrong = { ...question, coupon_code: 'NOTHING' }
   await expect(store.dispatch('basket/applyCartCouponForSelectedProducts', wrong)).rejects.toThrow('промокода нет')
   expect(getters['basket/couponApplied']).toBe('')
@@ -139,11 +140,13 @@ test('after a lost answer the app knows what has happened, and does nothing twic
   const { store, storefront, readLines, first, second } = await openFullCart()
   const [{ item_id, product_id }] = store.getters['basket/productsInCart']
   await storefront.addFault({ path: '/api/ext/bx-basket/items-qty', do: 'lose', times: 1 })
-  await expect(store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })).rejects.toThrow()
+  await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
   expect(readLines()).toEqual([
     [first.childId, 2],
     [second.childId, 1],
   ])
+  await storefront.addFault({ path: '/api/ext/bx-basket/items-qty', do: 'fail', times: 1 })
+  await expect(store.dispatch('basket/changeQty', { item_id, product_id, qty: 3 })).rejects.toThrow()
 
   await storefront.addFault({ path: '/api/cart/add-item', do: 'lose', times: 1 })
   await expect(store.dispatch('basket/addItem', { product: second })).rejects.toThrow()
@@ -151,6 +154,10 @@ test('after a lost answer the app knows what has happened, and does nothing twic
 
   const gone = { item_id: 1, product_id, qty: 2 }
   await expect(store.dispatch('basket/changeQty', gone)).rejects.toThrow('Попробуйте повторить действие позже')
+
+  const product = store.getters['basket/productsInCart'][0]
+  for (const _ of 'ab') await store.dispatch('basket/removeItem', { product })
+  expect(readLines()).toEqual([[second.childId, 2]])
 })
 
 test('a guest’s lines follow the customer from sign-in to sign-in', async () => {

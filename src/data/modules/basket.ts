@@ -1,17 +1,19 @@
 import { cartTotals, type SummaryRow, selectionTotals } from '../cart/cartTotals'
 import type { CartItemData } from '../records/cart'
+import type { Product } from '../records/product'
 import { setterOf } from '../setterOf'
 import { lazyActions, type Store } from '../store'
 import { type BasketState, basketFrame } from './basket.frame'
 
 const set = setterOf<BasketState>()
 
-/** The lines, with the prices that a coupon for some of them has brought. */
+/** The lines, with the prices that a coupon has brought for some of them, in the quantity that it was made for. */
 function productsInCart({ items: { items }, couponInfoForSelectedProduct: coupon }: BasketState): CartItemData[] {
   if (!coupon.couponCode) return items
+  const covered = new Map(coupon.productsInfoForSelectedProducts.map(({ item_id, qty }) => [item_id, qty]))
   return items.map(line => {
     const recalculated = coupon.items.find(({ product_id }) => product_id === line.product_id)
-    if (!recalculated) return line
+    if (!recalculated || covered.get(line.item_id) !== line.qty) return line
     const { discount_info, row_total_with_discount } = recalculated
     return { ...line, discount_info, row_total_with_discount }
   })
@@ -76,6 +78,12 @@ export const basket = {
       Object.assign(state.deliveryList, rates)
     },
     setLoadingDeliveryList: set('isDeliveryListLoading'),
+    setQuoteRecommendationTitle(state: BasketState, title: string) {
+      state.recommendationBlock.title = title
+    },
+    setQuoteRecommendationProducts(state: BasketState, products: Product[]) {
+      state.recommendationBlock.productList = products
+    },
     updCouponLoadingStatus: set('isLoadingCoupon'),
     updateCouponInfoBySelectedProducts: set('couponInfoForSelectedProduct'),
   },
@@ -104,8 +112,16 @@ export const basket = {
       () => import('./basket.coupons'),
       'applyCartCouponForSelectedProducts',
       'clearCartCouponForSelectedProducts',
+      'applyCoupon',
+      'deleteCoupon',
     ),
-    ...lazyActions(() => import('./basket.services'), 'getShippingRatesCart', 'reserveProduct', 'sendPurchase'),
+    ...lazyActions(
+      () => import('./basket.services'),
+      'loadQuoteRecommendationProducts',
+      'getShippingRatesCart',
+      'reserveProduct',
+      'sendPurchase',
+    ),
   },
 }
 

@@ -1,11 +1,10 @@
-import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
-import { type ApiError, getTaskClient } from '../clients/client'
-import { customerAttribute } from '../customerAttribute'
+import { getTaskClient } from '../clients/client'
 import { bonuses } from '../endpoints/bonuses'
-import { logFailure } from '../logFailure'
+import { logBonusesError } from '../logBonusesError'
+import { getClientId, headersFor } from '../loyaltyClient'
 import type { CalculatedPriceByBonuses } from '../records/product'
-import type { State, Store } from '../store'
+import type { Store } from '../store'
 
 interface PricedProduct {
   idmfc: string
@@ -31,7 +30,7 @@ export async function loadBonusInfoByProduct({ state, getters, commit }: Store, 
     )
     if (isNewest() && answer?.Amount) commit('bonuses/UPDATE_PRODUCT_INFO', { idmfc, amount: answer.Amount })
   } catch (failure) {
-    throw logBonusesFailure(failure, 'Ошибка загрузки бонусов в товаре', 'loadBonusInfoByProduct', state)
+    throw logBonusesError(failure, 'Ошибка загрузки бонусов в товаре', 'loadBonusInfoByProduct', state)
   } finally {
     if (isNewest()) commit('bonuses/UPDATE_LOADER', false)
   }
@@ -53,22 +52,6 @@ export async function fetchPriceToPayWithBonus(
     )
   } catch (failure) {
     const prefix = 'Ошибка загрузки цены к оплате с учетом бонусов'
-    throw logBonusesFailure(failure, prefix, 'fetchPriceToPayWithBonus', state)
+    throw logBonusesError(failure, prefix, 'fetchPriceToPayWithBonus', state)
   }
-}
-
-const headersFor = (clientId: string) => ({ 'callback-version': 'v1', 'client-id': clientId })
-
-/** The customer's number in the loyalty programme; empty for who has none. */
-const getClientId = ({ user }: State) => customerAttribute(user.current, 'bpm_contact_id') || ''
-
-function logBonusesFailure(failure: unknown, prefix: string, tag: string, { user }: State) {
-  const { code = '' } = (failure as Partial<ApiError> | null) ?? {}
-  const body = {
-    code,
-    user: user.current?.id ?? null,
-    isClient: !isServer,
-    href: isServer ? null : location.origin + location.pathname,
-  }
-  return logFailure(failure, `${prefix} :: `, ['bonuses', tag], body)
 }

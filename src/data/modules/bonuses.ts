@@ -2,9 +2,16 @@ import type { Application } from '@/core/application'
 import { setterOf } from '../setterOf'
 import { lazyActions, type Store } from '../store'
 
+/** What a checkout's quote will earn. */
+export interface CartBonusInfo {
+  quote_id: number | string
+  amount: number
+}
+
 interface BonusesState {
   /** Bonus roubles that the shown product earns. */
   productInfo: { idmfc: string; amount: number }
+  quotesInfo: CartBonusInfo[]
   /** A product's or a cart's bonuses are being asked for. */
   loader: boolean
   /** Bonuses are shown and reckoned with. */
@@ -19,6 +26,7 @@ const set = setterOf<BonusesState>()
 export const bonuses = {
   state: (): BonusesState => ({
     productInfo: { idmfc: '', amount: 0 },
+    quotesInfo: [],
     loader: false,
     isBonusesAvailable: true,
     isBonusesAvailableForUse: true,
@@ -27,6 +35,7 @@ export const bonuses = {
     UPDATE_PRODUCT_INFO(state: BonusesState, info: Partial<BonusesState['productInfo']>) {
       Object.assign(state.productInfo, info)
     },
+    UPDATE_CART_INFO: set('quotesInfo'),
     UPDATE_LOADER: set('loader'),
     SET_AVAILABILITY_BONUSES: set('isBonusesAvailable'),
     SET_AVAILABILITY_BONUSES_FOR_USE: set('isBonusesAvailableForUse'),
@@ -45,6 +54,8 @@ export const bonuses = {
     setAvailabilityBonusesForUse: ({ commit }: Store, isOn: boolean) =>
       commit('bonuses/SET_AVAILABILITY_BONUSES_FOR_USE', isOn),
     updateLoaderState: ({ commit }: Store, isOn: boolean) => commit('bonuses/UPDATE_LOADER', isOn),
+    resetCartInfo: ({ commit }: Store) => commit('bonuses/UPDATE_CART_INFO', []),
+    ...lazyActions(() => import('./bonuses.cart'), 'fetchPayCalcByCart', 'loadCartInfo'),
     ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),
   },
   setup: ({ store }: Application) => store.dispatch('bonuses/loadBonusesAvailability'),

@@ -1,5 +1,7 @@
+/** Consents of visitors. */
 export const claims = {
   state: () => ({}),
+  actions: () => import('./claims.actions'),
 }
 
 declare module '@/data/store' {

@@ -109,7 +109,13 @@ export async function userInfoLoaded({ commit, dispatch }: Store, customer: Cust
  * What empties the modules at a sign-out: one that holds something of the customer adds its action. Modules that aren't
  * there have nothing to empty.
  */
-const clearingActions = ['basket/clearProductIdsInCart', 'basket/setEmptyCart', 'push-notifications/clear'] as const
+const clearingActions = [
+  'basket/clearProductIdsInCart',
+  'basket/setEmptyCart',
+  'bonuses/resetCartInfo',
+  'push-notifications/clear',
+  'vl-checkout/clear',
+] as const
 
 interface LogoutOptions {
   /** The server has ended the session of this token itself. */
@@ -130,6 +136,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
     commit('user/END_SESSION')
     if (state.config.isMobileApp) await forgetTokenInShell()
     $bus.$emit('user-after-logout')
+    await createCollection('checkout').clear()
     await Promise.allSettled(clearingActions.filter(name => has(name.split('/')[0])).map(name => dispatch(name)))
     await dispatch('user/userInfoLoaded', null)
     commit('user/UPD_LOGOUT_STATUS_PROCESS', false)

@@ -147,7 +147,7 @@ export interface CouponForSelectedProductsReply {
 export interface CartItemRequest {
   /** That of the model. */
   sku: string
-  qty: 1
+  qty: number
   product_option: {
     extension_attributes: { configurable_item_options: { option_id: number; option_value: number }[] }
   }

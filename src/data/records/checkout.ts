@@ -8,6 +8,8 @@ export interface ChosenCart extends Partial<Omit<CartData, 'quote_id' | 'items'>
   /** The shipments, when there are several. */
   child_quotes?: ChildQuote[]
   checkoutWarningMessages?: string[]
+  /** What this cart has become: such a cart can't be ordered again. */
+  orders?: Pick<CreatedOrder, 'entity_id' | 'increment_id'>[]
 }
 
 /** One shipment of several. */
@@ -141,8 +143,9 @@ export interface OrderPlaceData {
   customer_order_info: PersonalDetails
   payment_method: { method: string }
   test_variant_catalog: string
-  ga_cid: string
-  yandex_metrica_client_id: string
+  /** Who the trackers take the customer for. */
+  ga_cid: string | null
+  yandex_metrica_client_id: string | null
 }
 
 /** The buyer, and who receives the order if it is somebody else. */
@@ -160,6 +163,12 @@ export interface CustomAttribute<Code extends string = string> {
   value: string
 }
 
+/** Whether the person hears of the shipment by SMS. */
+export interface SmsAttribute {
+  attribute_code: 'send_sms'
+  value: boolean
+}
+
 export type ShippingAddressPayload = CourierAddressPayload | PickupAddressPayload
 
 export interface CourierAddressPayload extends PersonalDetails {
@@ -169,17 +178,17 @@ export interface CourierAddressPayload extends PersonalDetails {
   region: string
   region_id: number | string
   send_sms: boolean | number
-  customAttributes: CustomAttribute<'send_sms'>[]
+  customAttributes: SmsAttribute[]
 }
 
 export interface PickupAddressPayload extends PersonalDetails {
   street: string[]
   city: string
   region: string
-  region_id: number | string
+  region_id: number | string | null
   countryId: string
   postcode: string
-  custom_attributes: CustomAttribute<'cdek_terminal_id' | 'terminal_id' | 'tmp_shipping_method' | 'send_sms'>[]
+  custom_attributes: (CustomAttribute<'cdek_terminal_id' | 'terminal_id' | 'tmp_shipping_method'> | SmsAttribute)[]
   extension_attributes?: { selected_availability_type?: string }
 }
 

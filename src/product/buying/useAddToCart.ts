@@ -10,6 +10,14 @@ import { htmlDecode } from '@/ui/content/parseMarkup'
 /** How long the reason of a failure stays under the button. */
 const errorTime = 10_000
 
+interface Addition {
+  product: Product & ProductToAdd
+  /** The place, for the log. */
+  contextInfo: string
+  /** What the customer pays; that of the product page if left out. */
+  price?: number
+}
+
 /** Puts one product into the cart and says what became of it. Each button has its own. */
 export function useAddToCart() {
   const { getters, dispatch } = useStore()
@@ -19,8 +27,8 @@ export function useAddToCart() {
   const isProcessAddingToCart = ref(false)
   let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
 
-  /** Never fails: afterwards `errorMessage` says whether it worked. `contextInfo` names the place for the log. */
-  async function addToCart({ product, contextInfo }: { product: Product & ProductToAdd; contextInfo: string }) {
+  /** Never fails: afterwards `errorMessage` says whether it worked. */
+  async function addToCart({ product, contextInfo, price }: Addition) {
     if (errorMessage.value || isProcessAddingToCart.value) return
     isProcessAddingToCart.value = true
     try {
@@ -39,9 +47,9 @@ export function useAddToCart() {
       action1: { label: 'OK' },
       action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
     })
-    const price = getters['product/totalAmountWithDiscountAndAvailableBonuses']
+    const paid = price ?? getters['product/totalAmountWithDiscountAndAvailableBonuses']
     // The piece is in the cart, whatever becomes of the report.
-    import('./reportAddition').then(({ reportAddition }) => reportAddition(product, price)).catch(() => {})
+    import('./reportAddition').then(({ reportAddition }) => reportAddition(product, paid)).catch(() => {})
   }
   onBeforeUnmount(() => clearTimeout(errorAddToCartTimerId))
 

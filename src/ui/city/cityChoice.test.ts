@@ -16,8 +16,8 @@ function standAt(coords?: { latitude: number; longitude: number }) {
   vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({ getCurrentPosition } as Geolocation)
 }
 
-async function openChooser(path: string) {
-  const app = await openApp({ path })
+async function openChooser(path: string, target?: 'android') {
+  const app = await openApp({ path, target })
   const modal = app.mount(GeoIpModal, { props: { name: 'modal-geoip' } })
   await app.store.dispatch('ui/setActiveModalName', 'modal-geoip')
   await vi.waitFor(() => modal.get('.geo-modal'))
@@ -43,8 +43,8 @@ test('a place that the shop does not serve itself gets the nearest city, under i
   expect(store.state.geo.currentCity.entity_id).toBe(1)
 })
 
-test('by position, if the customer allows it', async () => {
-  const { modal, isOpen, store } = await openChooser('/shops')
+test.for([undefined, 'android'] as const)('by position, if the customer allows it: %s', async target => {
+  const { modal, isOpen, store } = await openChooser('/shops', target)
   const detect = modal.findAll('button').find(button => button.text() === 'Определить автоматически')!
   standAt()
   await detect.trigger('click')

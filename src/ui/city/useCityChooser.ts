@@ -35,10 +35,10 @@ export function useCityChooser() {
   watch(geoSearch, debouncedAutocomplete)
 
   async function onUpdateCurrentCityByUser(city: ServerCity) {
+    await dispatch('geo/updateResolvedCityByUserStatus', true)
     await dispatch('geo/updateCurrentCity', city)
     if (state.user.token) dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself
     if (geoSearchResult.value.length) geoSearch.value = ''
-    await dispatch('geo/updateResolvedCityByUserStatus', true)
   }
   const selectCity = (city: ServerCity) => onUpdateCurrentCityByUser(toCity(city))
   /** The shop may not serve the place itself: then it is the nearest city that counts. */

@@ -1,0 +1,92 @@
+import { computed, onBeforeMount, onBeforeUnmount, ref, watch } from 'vue'
+import { type LocationQuery, useRoute, useRouter } from 'vue-router'
+import { sendGtmEvent, trackWishlistItems } from '@/analytics/trackers'
+import { getPageQuery } from '@/catalog/view/pager'
+import { useStore } from '@/data/store'
+
+const toIndex = ({ p }: LocationQuery) => Math.max(Number.parseInt(String(p ?? 1), 10) || 1, 1) - 1
+
+/** Page, category and address of the wishlist page, and its loads. */
+export function useWishlistPages() {
+  const { state, getters, dispatch } = useStore()
+  const route = useRoute()
+  const router = useRouter()
+  const isFailed = ref(false)
+  const isRetrying = ref(false)
+  const pagesCount = computed(() => Math.ceil(getters['wishlist/wishlistCount'] / getters['wishlist/perPage']))
+
+  /** With `sync`, what is shown stays until the answer is there. */
+  async function loadWishlist({ sync = false } = {}): Promise<void> {
+    isRetrying.value = true
+    try {
+      await dispatch('user/startSession')
+      await dispatch('wishlist/load', { isPage: true, sync })
+      isFailed.value = false
+    } catch {
+      // The store has said why. What is on the screen may stay there.
+      isFailed.value = !sync || !state.wishlist.items.length
+      return
+    } finally {
+      isRetrying.value = false
+    }
+    const products = getters['wishlist/products']
+    if (products.length) {
+      trackWishlistItems({
+        productList: products.map(product => ({ ...product, ...product.configurable_children?.[0] })),
+      })
+    } else if (getters['wishlist/currentPageIndex'] >= pagesCount.value) await toPage(pagesCount.value - 1)
+  }
+
+  const isSwitchPageActionAllowed = (index: number) =>
+    index !== getters['wishlist/currentPageIndex'] && index >= 0 && index < pagesCount.value
+
+  async function toPage(index: number) {
+    if (!isSwitchPageActionAllowed(index)) return
+    await dispatch('wishlist/setPage', index)
+    await loadWishlist({ sync: true })
+  }
+
+  async function selectCategory(id: number) {
+    await dispatch('wishlist/setCategoryIdFilter', id)
+    await dispatch('wishlist/setPage', 0)
+    await loadWishlist({ sync: true })
+  }
+
+  async function begin() {
+    await Promise.all([
+      dispatch('wishlist/setPageLoaded', false),
+      dispatch('wishlist/setPage', toIndex(route.query)),
+      dispatch('wishlist/setCategoryIdFilter', 0),
+    ])
+    await loadWishlist()
+  }
+  onBeforeMount(() => {
+    begin()
+    sendGtmEvent({ event: 'downloadWishlist', label: '(not set)' })
+  })
+
+  const isHere = () => route.name === 'wishlist'
+  watch(
+    () => toIndex(route.query),
+    index => isHere() && toPage(index),
+  )
+  // It can change by itself: the last product of a page was removed, or the page has never been there.
+  watch(
+    () => getters['wishlist/currentPageIndex'],
+    index => {
+      if (isHere() && index !== toIndex(route.query)) router.replace({ query: getPageQuery(route.query, index + 1) })
+    },
+  )
+  watch(
+    () => state.geo.currentCity.entity_id,
+    () => loadWishlist({ sync: true }),
+  )
+  // Other screens need to know of all that is in the list.
+  onBeforeUnmount(async () => {
+    const isPart = state.wishlist.items.length < state.wishlist.itemsCount
+    await Promise.all([dispatch('wishlist/setPage', 0), dispatch('wishlist/setCategoryIdFilter', 0)])
+    if (isPart) dispatch('wishlist/load').catch(() => {})
+  })
+
+  return { isFailed, isRetrying, pagesCount, loadWishlist, selectCategory }
+}

@@ -1,0 +1,38 @@
+import { createCollection } from '../createCollection'
+import type {
+  CheckoutTotals,
+  ChildEstimate,
+  ChosenCart,
+  CreatedOrder,
+  OriginalProductInformation,
+  ShippingMethodEstimate,
+} from '../records/checkout'
+
+/** What the device keeps of a checkout, so that a reload goes on with it. */
+interface CheckoutCache {
+  'chosen-cart': ChosenCart | null
+  'original-product-information': OriginalProductInformation | null
+  'shipping-methods': ShippingMethodEstimate[]
+  'shipping-estimates': ChildEstimate[]
+  totals: CheckoutTotals
+  maxAvailableBonuses: number | string
+  'created-order': Partial<CreatedOrder>
+  'created-order-list': CreatedOrder[]
+}
+type Key = keyof CheckoutCache
+
+const collection = () => createCollection('checkout')
+
+/** Null when there is none, or the storage is too slow. */
+export const readCheckoutCache = <K extends Key>(key: K) => collection().getItem<CheckoutCache[K]>(key)
+
+/** Nobody waits for it: a lost write loses only what a reload would bring back. */
+export const keepInCheckoutCache = <K extends Key>(key: K, value: CheckoutCache[K]) =>
+  void collection()
+    .setItem(key, value)
+    .catch(() => {})
+
+export const removeFromCheckoutCache = (key: Key) =>
+  void collection()
+    .removeItem(key)
+    .catch(() => {})

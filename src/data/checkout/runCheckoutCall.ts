@@ -1,0 +1,41 @@
+import { failureText } from '@/core/failureText'
+import type { ApiError } from '../clients/client'
+import { logFailure } from '../logFailure'
+import { logOrigin } from '../logOrigin'
+import type { Store } from '../store'
+
+interface Report {
+  /** Says in the log what failed. */
+  prefix: string
+  tag: string
+  data?: object
+}
+
+/** Reports a failed action of the checkout, and gives the error to reject with. */
+export const logCheckoutError = ({ state }: Store, failure: unknown, { prefix, tag, data }: Report) =>
+  logFailure(failure, `${prefix} :: `, ['checkout', tag], {
+    code: (failure as Partial<ApiError> | null)?.code ?? '',
+    ...logOrigin(state),
+    ...data,
+  })
+
+interface CheckoutCall extends Report {
+  /** The page shows that the checkout works. */
+  hasLoader?: boolean
+  /** The failure may say that the cart has changed meanwhile. */
+  tellsOfChange?: boolean
+}
+
+/** What the checkout's calls have in common: the loader, and what follows a failure. */
+export async function runCheckoutCall<T>(store: Store, call: CheckoutCall, work: () => Promise<T>): Promise<T> {
+  const { commit, dispatch } = store
+  if (call.hasLoader) commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
+  try {
+    return await work()
+  } catch (failure) {
+    if (call.tellsOfChange) dispatch('vl-checkout/processedErrorCheckout', failureText(failure)).catch(() => {})
+    throw logCheckoutError(store, failure, call)
+  } finally {
+    if (call.hasLoader) commit('vl-checkout/vl-checkout/SET_LOADER_STATE', false)
+  }
+}

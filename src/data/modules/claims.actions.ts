@@ -1,0 +1,37 @@
+import { createCollection } from '../createCollection'
+import { keyValueStorage } from '../keyValueStorage'
+import type { Store } from '../store'
+
+/** What a visitor agreed to, or has been asked. */
+export interface ClaimRecord {
+  code: string
+  created_at: string
+  value: unknown
+  description?: string
+}
+interface Claim {
+  claimCode: string
+}
+
+const cookieKey = 'cookie-policy-viewed'
+/** The only consent so far. It outlives the local storage in a cookie of its own. */
+const claims = () => createCollection('claims')
+
+export function set(_: Store, { claimCode, value, description }: Claim & Pick<ClaimRecord, 'value' | 'description'>) {
+  if (value) keyValueStorage.setItem(cookieKey, String(value), { expires: 365 })
+  const record: ClaimRecord = { code: claimCode, created_at: new Date().toISOString(), value, description }
+  claims().setItem(claimCode, record).catch(console.error)
+}
+
+export function unset(_: Store, { claimCode }: Claim) {
+  claims().removeItem(claimCode).catch(console.error)
+}
+
+export const check = async (_: Store, { claimCode }: Claim) =>
+  keyValueStorage.getItem(cookieKey) ??
+  (await claims()
+    .getItem<ClaimRecord>(claimCode)
+    .catch(error => {
+      console.error(error)
+      return null
+    }))

@@ -1,0 +1,148 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { courierAddresses } from '../checkout/addressPayloads'
+import { chosenMethod, digitsOf } from '../checkout/checkoutRules'
+import { OrderFailure } from '../checkout/OrderFailure'
+import { readMobileGaClientId } from '../checkout/readMobileGaClientId'
+import { logCheckoutError, runCheckoutCall } from '../checkout/runCheckoutCall'
+import { getTaskClient } from '../clients/client'
+import { isRefusal } from '../clients/isAnswerLost'
+import { checkoutEndpoints } from '../endpoints/checkout'
+import { keyValueStorage } from '../keyValueStorage'
+import { logToElk } from '../logToElk'
+import { notify } from '../notify'
+import { readGaCookie } from '../readGaCookie'
+import type { CreatedOrder, OrderPlaceData } from '../records/checkout'
+import type { Store } from '../store'
+
+/** The receipt goes to another address: it becomes the customer's. */
+export async function updateUserData(store: Store) {
+  const { state, dispatch } = store
+  const { userEmail } = state['vl-checkout']!
+  const { current } = state.user
+  if (!userEmail || !current || userEmail === current.email) return
+  const data = { orderEmail: userEmail, email: current.email }
+  try {
+    await runCheckoutCall(store, { prefix: 'Ошибка при обновлении данных', tag: 'updateUserData', data }, () =>
+      dispatch('user/updateUserData', { ...current, email: userEmail }),
+    )
+  } catch (failure) {
+    notify('error', failureText(failure), 'Чекаут :: Ошибка смены email пользователю при оформлении заказа')
+    throw failure
+  }
+}
+
+/** Which catalogue this release shows. */
+const catalogVariants: Record<string, string> = { canary: 'bx_ABtest_VisitorSegment_m1_2' }
+
+function buildOrderPlaceData(store: Store): OrderPlaceData {
+  const { config, 'vl-checkout': checkout } = store.state
+  const { shippingPersonalDetails, isAnotherRecipient, paymentMethod } = checkout!
+  const { firstname, lastname, telephone, another_recipient_telephone = '' } = shippingPersonalDetails
+  const buyer = { firstname, lastname, telephone: digitsOf(telephone) }
+  const customer_order_info = isAnotherRecipient
+    ? { ...shippingPersonalDetails, ...buyer, another_recipient_telephone: digitsOf(another_recipient_telephone) }
+    : buyer
+  const reportMissing = (error: string, hint: string) => {
+    const prefix = `Ошибка получения ga_cid в мобильном приложении при создании заказа. ${hint}`
+    logCheckoutError(store, error, { prefix, tag: 'getMobileGacid', data: { customerOrderInfo: customer_order_info } })
+  }
+  return {
+    customer_order_info,
+    payment_method: { method: paymentMethod!.code },
+    test_variant_catalog: catalogVariants[config.versionName] ?? 'bx_ABtest_VisitorSegment_0',
+    ga_cid: (config.isMobileApp ? readMobileGaClientId(reportMissing) : readGaCookie()) || null,
+    yandex_metrica_client_id: keyValueStorage.getItem('_ym_uid'),
+  }
+}
+
+const goneAddressText = 'Выбранный адрес не доступен для заказа, выберете другой'
+
+/** The address may have been deleted on another device. */
+async function checkAddress({ state, dispatch }: Store) {
+  const { shippingAddress } = state['vl-checkout']!
+  if (!shippingAddress) return
+  const isThere = await dispatch('user/isAddressExistsById', shippingAddress.customerAddressId)
+  if (isThere !== false) return
+  notify('error', goneAddressText, 'Чекаут :: Ошибка выбранного адресса при оформлении заказа')
+  throw new Error(goneAddressText)
+}
+
+/** Who receives the order may have been named after the delivery was chosen. */
+async function updateRecipient({ state, commit, dispatch }: Store) {
+  const checkout = state['vl-checkout']!
+  const { isAnotherRecipient, pickupPoint, shippingAddress, availability } = checkout
+  if (!isAnotherRecipient) return
+  if (shippingAddress) commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
+  else if (pickupPoint) {
+    await dispatch('vl-checkout/setPickupInformation', { point: pickupPoint, code: availability?.code })
+  }
+}
+
+/** By the store that waits for its order: who presses again meanwhile waits for the same one. */
+const placements = new WeakMap<object, Promise<void>>()
+
+/** Makes one order of the checkout, or one for each shipment. Rejects with an `OrderFailure`. */
+export function placeOrder(store: Store): Promise<void> {
+  const { state } = store
+  const placement = placements.get(state) ?? placeOnce(store).finally(() => placements.delete(state))
+  placements.set(state, placement)
+  return placement
+}
+
+async function placeOnce(store: Store) {
+  const { state, getters, commit, dispatch } = store
+  const checkout = state['vl-checkout']!
+  const { cartId } = checkout
+  let orderPlaceData: OrderPlaceData | null = null
+  let isSent = false
+  try {
+    if (getters['vl-checkout/isCartOrdered']) throw new Error('Заказ уже оформлен')
+    const method = chosenMethod(checkout)
+    if (!method || !checkout.paymentMethod) throw new Error('Не выбран способ доставки или оплаты')
+    orderPlaceData = buildOrderPlaceData(store)
+    const label = `${checkout.paymentMethod.title} / ${method.method_title}`
+    commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
+    await dispatch('vl-checkout/updateUserData')
+    await checkAddress(store)
+    await updateRecipient(store)
+    isSent = true
+    const reply = await getTaskClient().post<CreatedOrder | CreatedOrder[]>(
+      checkoutEndpoints.placeOrder(cartId),
+      orderPlaceData,
+    )
+    await dispatch('vl-checkout/acceptOrders', reply)
+  } catch (failure) {
+    const text = failureText(failure)
+    const isRefused = !isSent || isRefusal(failure)
+    // Only the storefront's own words can say that the cart has changed.
+    if (isRefused) await dispatch('vl-checkout/processedErrorCheckout', text)
+    const data = { cartId, orderPlaceData }
+    logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
+    sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: text })
+    if (failure instanceof OrderFailure) throw failure
+    throw new OrderFailure(text, isRefused ? 'refused' : 'unknown', { cause: failure })
+  }
+}
+
+/** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
+export async function acceptOrders({ state, dispatch }: Store, reply: CreatedOrder | CreatedOrder[]): Promise<void> {
+  const orders = [reply].flat()
+  const [order] = orders
+  if (!order) throw new Error('The storefront names no order')
+  const { chosenCart } = state['vl-checkout']!
+  if (chosenCart) {
+    const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
+    await dispatch('vl-checkout/setChosenCart', { ...chosenCart, orders: made })
+  }
+  logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: reply } })
+  if (orders.length > 1) return dispatch('vl-checkout/setCreatedOrderList', orders)
+
+  const { payment, payment_link, entity_id } = order
+  if (payment.method === 'rbs' && !payment_link) {
+    throw new OrderFailure('Произошла ошибка в процессе оформления заказа', 'unpayable')
+  }
+  await dispatch('vl-checkout/setCreatedOrder', order)
+  if (payment_link && entity_id) await dispatch('vl-checkout/setPayment', payment_link)
+  else await dispatch('basket/updateMonocartInfo', { list: [] })
+}

@@ -1,0 +1,55 @@
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
+import { newestOnly } from '@/core/newestOnly'
+import { useStore } from '@/data/store'
+import { useIsMounted } from '@/ui/useIsMounted'
+
+/** Has the store find out what the signed-in customer pays for the chosen size. Guests pay what the page says. */
+export function useDynamicPrice() {
+  const { state, getters, commit, dispatch } = useStore()
+  const { isMounted } = useIsMounted()
+  const setCalculated = (isCalculated: boolean) =>
+    commit('product/product/UPD_STATUS_FINAL_PRICE_TO_PAY_CALCULATED', isCalculated)
+  /** A customer's own price is on its way. */
+  const isAsking = ref(false)
+  const owner = {}
+
+  /** Changes with the size and with the customer; empty while either is unknown. */
+  const readyProductIdForCalculateDynamicCustomerPriceToPayKey = computed(() => {
+    const { childId } = getters['product/productCurrent'] ?? {}
+    if (!isMounted.value || !state.user.userSessionInitStatus || state.ui.productLoading || !childId) return ''
+    return `${state.user.current ? '' : 'guest-'}${childId}`
+  })
+
+  async function recalculateFinalPriceByProduct() {
+    const isNewest = newestOnly(owner, 'price')
+    const productId = getters['product/productCurrent']?.childId
+    if (!getters['user/getUserToken'] || !productId) {
+      isAsking.value = false
+      return setCalculated(true)
+    }
+    isAsking.value = true
+    setCalculated(false)
+    try {
+      await dispatch('product/getPersonalDiscountSegment', { productId })
+      if (isNewest()) await dispatch('product/fetchPriceToPayForCurrentProduct')
+    } catch (failure) {
+      console.error(failure)
+    } finally {
+      if (isNewest()) {
+        isAsking.value = false
+        setCalculated(true)
+      }
+    }
+  }
+  watch(readyProductIdForCalculateDynamicCustomerPriceToPayKey, key => {
+    if (key) recalculateFinalPriceByProduct()
+  })
+
+  // What this customer paid for this product says nothing about the next one.
+  onBeforeUnmount(() => {
+    newestOnly(owner, 'price')
+    commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null })
+    commit('product/product/UPD_CALCULATED_DATA_FINALLY_PRICE_BY_PRODUCT', null)
+  })
+  return { isAsking, recalculateFinalPriceByProduct }
+}

@@ -1,0 +1,31 @@
+import { computed, ref } from 'vue'
+import type { StretchMarkData } from '@/data/records/content'
+import { useStore } from '@/data/store'
+import { getStretchMarkEndDate, isStretchMarkAllowedByInstallAge } from '@/ui/stretchMark/stretchMarkRules'
+
+/** Whether a promotion's strip may be shown to this customer. Guests see every strip that runs. */
+export function useStretchMarkCheck() {
+  const { state, dispatch } = useStore()
+  const isCorrectStretch = ref(true)
+  const appInstallationDate = computed(() => state.user.appInstallationDate)
+
+  async function checkOnCorrectStretchMark(stretchMark: StretchMarkData) {
+    const isOpen =
+      !!getStretchMarkEndDate(stretchMark) &&
+      isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate: appInstallationDate.value })
+    const isAsked = isOpen && !!stretchMark.is_need_check_customer && !!state.user.token
+    isCorrectStretch.value = isOpen && !isAsked
+    if (!isAsked) return
+    try {
+      isCorrectStretch.value = await dispatch('user/checkStretchByUser', stretchMark)
+    } catch (failure) {
+      console.error(failure)
+    }
+  }
+  return {
+    isCorrectStretch,
+    appInstallationDate,
+    checkOnCorrectStretchMarkByDateEnd: getStretchMarkEndDate,
+    checkOnCorrectStretchMark,
+  }
+}

@@ -1,0 +1,27 @@
+import { moscowTime } from '@/core/moscowTime'
+import type { StretchMarkData } from '@/data/records/content'
+
+const day = 86_400_000
+
+/** Some strips are only for customers who have had the phone app for a while. In a browser nobody has an install date. */
+export function isStretchMarkAllowedByInstallAge({
+  stretchMark,
+  appInstallationDate,
+}: {
+  stretchMark: StretchMarkData
+  appInstallationDate: number
+}) {
+  const days = Number(stretchMark.count_days_mobile_download) || 0
+  return !days || !appInstallationDate || days <= (Date.now() - appInstallationDate) / day
+}
+
+/** When the promotion ends, as a date text; empty once it is over, and for one without an end. */
+export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null) {
+  const end = moscowTime(stretchMark?.date_end ?? '')
+  return end > Date.now() ? new Date(end).toISOString() : ''
+}
+
+const looks = ['dark_mode', 'gray_mode', 'gold_mode', 'transparrent_mode']
+/** The colours of a strip; `stretchMark.css` has them. */
+export const getStretchMarkClasses = ({ layout_code }: StretchMarkData) =>
+  `stretch-mark ${looks.includes(layout_code ?? '') ? layout_code : 'dark_mode'}`

@@ -1,0 +1,3 @@
+import { addTexts } from '@/core/i18n'
+
+addTexts({ 'ru-RU': { day: '{count} день | {count} дня | {count} дней' } })
