@@ -1,0 +1,56 @@
+import axe from 'axe-core'
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+const dresses = '/catalog/zhenskaya-odezhda/platya'
+const count = '[data-testid=productCountCategory]'
+
+async function findBarriers(page: Page) {
+  await page.evaluate(axe.source)
+  const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run())
+  return violations.map(({ id, nodes }) => [id, ...nodes.map(({ html }) => html)])
+}
+
+test('on a phone the numbers follow each tap, and "back" closes the filters', async ({ openPage }) => {
+  const page = await openPage(dresses, { width: 390 })
+  await page.getByTestId('filtersButton').tap()
+  const filters = page.getByRole('dialog', { name: 'Фильтры' })
+  await filters.getByRole('button', { name: 'Цвет' }).tap()
+  await filters.getByRole('checkbox', { name: 'Чёрный' }).tap()
+  const show = filters.getByRole('button', { name: /Показать \(\d+\)/ })
+  await show.waitFor()
+  const number = (await show.innerText()).replace(/\D/g, '')
+  expect(await filters.getByRole('status').innerText()).toContain(number)
+  expect(await findBarriers(page)).toEqual([])
+
+  await show.tap()
+  await page.waitForURL('**/cvet-chernyy')
+  await expect.poll(() => page.locator(count).innerText()).toContain(number)
+  await page.getByTestId('filtersButton').tap()
+  await filters.waitFor()
+  await page.goBack()
+  await page.waitForURL(`**${dresses}`)
+  await filters.waitFor({ state: 'detached' })
+  expect(await page.locator('.overlay').count()).toBe(0)
+})
+
+test('with the keyboard a price is typed and moved, and applied', async ({ openPage }) => {
+  const page = await openPage(dresses)
+  const price = page.getByRole('button', { name: 'Цена' })
+  await price.focus()
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Tab')
+  await page.keyboard.type('9000')
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Tab')
+  const highest = Number(await page.getByTestId('maximum-price-input').locator('input').inputValue())
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('ArrowLeft')
+  expect(await findBarriers(page)).toEqual([])
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await page.waitForURL(`**?price=9000-${highest - 1}`)
+  expect(await page.evaluate(() => document.activeElement?.textContent)).toContain('Цена')
+})
