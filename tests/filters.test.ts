@@ -1,5 +1,5 @@
 import axe from 'axe-core'
-import type { Page } from 'playwright-core'
+import { devices, type Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 
@@ -13,10 +13,11 @@ async function findBarriers(page: Page) {
 }
 
 test('on a phone the numbers follow each tap, and "back" closes the filters', async ({ openPage }) => {
-  const page = await openPage(dresses, { width: 390 })
+  const page = await openPage(dresses, { ...devices['Pixel 7'] })
   await page.getByTestId('filtersButton').tap()
   const filters = page.getByRole('dialog', { name: 'Фильтры' })
   await filters.getByRole('button', { name: 'Цвет' }).tap()
+  await filters.getByRole('textbox').fill('чёр')
   await filters.getByRole('checkbox', { name: 'Чёрный' }).tap()
   const show = filters.getByRole('button', { name: /Показать \(\d+\)/ })
   await show.waitFor()

@@ -1,4 +1,9 @@
+import { openApp } from '@tests/openApp'
+import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import type { StretchMarkData } from '@/data/records/content'
+import { getStretchMarkText } from '@/ui/stretchMark/stretchMarkText'
+import CatalogTopBlock from './CatalogTopBlock.vue'
 import { fitNumberOfCards, getCardsPerRow } from './cardsPerRow'
 import { getChipSpace } from './chipSpace'
 import { getSortItems, getSortLabel, searchSortCodes } from './sortItems'
@@ -28,4 +33,33 @@ test('chips have the room between filters and sorting, or what their row leaves'
   expect(getChipSpace({ isDefaultCatalogView: true, windowWidth: 1400, ...bar })).toBe(280)
   expect(getChipSpace({ isDefaultCatalogView: false, windowWidth: 1400, ...bar })).toBe(401)
   expect(getChipSpace({ isDefaultCatalogView: true, windowWidth: 1900, row: bar.row })).toBeUndefined()
+})
+
+test('a strip ends with its countdown, unless it has a short text of its own', () => {
+  const strip = { id: 1, text: 'Скидка', use_timer: true }
+  expect(getStretchMarkText(strip)).toBe('Скидка До конца акции осталось: {timer}')
+  expect(getStretchMarkText({ ...strip, short_text: '' })).toBe('Скидка')
+  expect(getStretchMarkText({ ...strip, short_text: '−10%', is_roll_up: true }, true)).toBe('−10%')
+})
+
+test('a listing shows the strip that runs and is for this customer', async () => {
+  const app = await openApp({ path: '/cart' })
+  const strip: StretchMarkData = { id: 1, text: 'Скидка', date_end: '2099-01-01 00:00:00' }
+  const block = app.mount(CatalogTopBlock, { props: { categoryStretchMark: strip } })
+  const isShown = () => block.find('[data-testid=stretchMark]').exists()
+  await expect.poll(isShown).toBe(true)
+
+  await block.setProps({ categoryStretchMark: { ...strip, date_end: '2020-01-01 00:00:00' } })
+  expect(isShown()).toBe(false)
+  await block.setProps({ categoryStretchMark: { ...strip, is_need_check_customer: true } })
+  await expect.poll(isShown).toBe(true) // a guest sees it
+
+  const { token } = await app.storefront.signIn()
+  app.store.commit('user/SET_USER_TOKEN', token)
+  await app.store.dispatch('user/me')
+  await app.storefront.addFault({ path: '/api/ext/bx-user/get/stretch-mark', do: 'fail' })
+  await block.setProps({ categoryStretchMark: { ...strip, id: 2, is_need_check_customer: true } })
+  await expect.poll(async () => (await app.storefront.getCalls('/api/ext/bx-user/get/stretch-mark')).length).toBe(1)
+  await flushPromises()
+  expect(isShown()).toBe(false)
 })

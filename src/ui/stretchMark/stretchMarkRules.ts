@@ -16,9 +16,9 @@ export function isStretchMarkAllowedByInstallAge({
 }
 
 /** When the promotion ends, as a date text; empty once it is over, and for one without an end. */
-export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null) {
+export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null, now = Date.now()) {
   const end = moscowTime(stretchMark?.date_end ?? '')
-  return end > Date.now() ? new Date(end).toISOString() : ''
+  return end > now ? new Date(end).toISOString() : ''
 }
 
 const looks = ['dark_mode', 'gray_mode', 'gold_mode', 'transparrent_mode']

@@ -1,0 +1,57 @@
+import { computed, onMounted, ref, watch } from 'vue'
+import { newestOnly } from '@/core/newestOnly'
+import type { StretchMarkData } from '@/data/records/content'
+import { useStore } from '@/data/store'
+import { getStretchMarkEndDate, isStretchMarkAllowedByInstallAge } from '@/ui/stretchMark/stretchMarkRules'
+import { useClock } from '@/ui/useClock'
+
+/**
+ * What stays in sight above a listing. A strip that is for everybody is in its page from the start; for others the shop
+ * is asked about the customer first.
+ */
+export function useCatalogTopBlock(stretchMark: () => StretchMarkData | null | undefined) {
+  const { state, getters, dispatch } = useStore()
+  const now = useClock()
+
+  const scrolled = computed(() => getters['ui/getWindowScrollToTop'])
+  const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270)
+  const isShowFullStretchMark = computed(() => scrolled.value < 80)
+
+  const isForCustomer = ref(!stretchMark()?.is_need_check_customer)
+  const isOver = ref(false)
+  const stretchMarkEndTime = computed(() => getStretchMarkEndDate(stretchMark(), now()))
+  const showStretchMark = computed(() => {
+    const strip = stretchMark()
+    const { appInstallationDate } = state.user
+    return (
+      !!strip &&
+      !!stretchMarkEndTime.value &&
+      !isOver.value &&
+      isForCustomer.value &&
+      isStretchMarkAllowedByInstallAge({ stretchMark: strip, appInstallationDate })
+    )
+  })
+  const closeStretchMarkByTimeout = () => {
+    isOver.value = true
+  }
+
+  async function processStretchMark(strip: StretchMarkData | null | undefined) {
+    const isNewest = newestOnly(isForCustomer, 'strip')
+    isOver.value = false
+    isForCustomer.value = !strip?.is_need_check_customer
+    if (!strip || isForCustomer.value) return
+    await dispatch('user/startSession')
+    const isAllowed = await dispatch('user/checkStretchByUser', strip).catch(() => false)
+    if (isNewest()) isForCustomer.value = isAllowed === true
+  }
+  onMounted(() => processStretchMark(stretchMark()))
+  watch(stretchMark, processStretchMark)
+
+  return {
+    isFixedFiltersButtonHidden,
+    isShowFullStretchMark,
+    showStretchMark,
+    stretchMarkEndTime,
+    closeStretchMarkByTimeout,
+  }
+}
