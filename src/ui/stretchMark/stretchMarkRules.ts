@@ -21,6 +21,27 @@ export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null, now 
   return end > now ? new Date(end).toISOString() : ''
 }
 
+/** The first strip of the list that is for this customer and has not ended. */
+export const findAvailableStretchMark = ({
+  stretchMarkList = [],
+  appInstallationDate,
+}: {
+  stretchMarkList?: StretchMarkData[]
+  appInstallationDate: number
+}) =>
+  stretchMarkList.find(
+    stretchMark =>
+      isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate }) && getStretchMarkEndDate(stretchMark),
+  )
+
+/** A strip's text, with "{timer}" where its countdown belongs. */
+export function getStretchMarkText({ text, short_text, use_timer }: StretchMarkData, isShort = false) {
+  const chosen = (isShort && short_text) || text || short_text || ''
+  // Who wrote a short text has thought of the countdown, too.
+  const isTimerMissing = chosen && use_timer && short_text === undefined && !chosen.includes('{timer}')
+  return isTimerMissing ? `${chosen} До конца акции осталось: {timer}` : chosen
+}
+
 const looks = ['dark_mode', 'gray_mode', 'gold_mode', 'transparrent_mode']
 /** The colours of a strip; `stretchMark.css` has them. */
 export const getStretchMarkClasses = ({ layout_code }: StretchMarkData) =>

@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+/** The footer is far below until the customer comes to it, and its script with it. */
+const keepAway = (page: Page) =>
+  page.addInitScript(() => {
+    const styles = new CSSStyleSheet()
+    styles.replaceSync('#footer { margin-top: 3000px }')
+    document.adoptedStyleSheets = [styles]
+  })
+
+test('a footer that wakes after a change of city leads there, and keeps what was typed into it', async ({
+  openPage,
+}) => {
+  const page = await openPage('/shops', { prepare: keepAway })
+  // As the browser's own form filling does: nobody has scrolled there.
+  await page.evaluate(() => {
+    document.querySelector<HTMLInputElement>('#footer [type="email"]')!.value = 'anna@mail.ru'
+    document.querySelector<HTMLInputElement>('#female')!.checked = true
+  })
+  await page.getByRole('button', { name: /Ваш город/ }).click()
+  await page.getByTestId('city-kazan').click()
+  await page.waitForURL('**/kazan/shops')
+  const brands = page.locator('#footer').getByRole('link', { name: 'Бренды' })
+  expect(await brands.getAttribute('href')).toBe('/brands') // it still sleeps
+
+  await page.locator('#footer').scrollIntoViewIfNeeded()
+  await expect.poll(() => brands.getAttribute('href')).toBe('/kazan/brands')
+  expect(await page.locator('#footer [type="email"]').inputValue()).toBe('anna@mail.ru')
+  expect(await page.locator('#female').isChecked()).toBe(true)
+  await page.getByTestId('closeCookieButton').click()
+  await brands.click()
+  await page.waitForURL('**/kazan/brands')
+})
+
+test('without scripts the columns of a phone stand open', async ({ openPage }) => {
+  const page = await openPage('/shops', { width: 390, javaScriptEnabled: false })
+  await page.locator('#footer').getByRole('link', { name: 'Бренды' }).click()
+  await page.waitForURL('**/brands')
+})
