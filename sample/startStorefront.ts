@@ -4,6 +4,7 @@ import { type Answers, Refusal } from './answers'
 import { bonuses } from './routes/bonuses'
 import { carts } from './routes/carts'
 import { catalog } from './routes/catalog'
+import { checkout } from './routes/checkout'
 import { configs } from './routes/configs'
 import { content } from './routes/content'
 import { customers } from './routes/customers'
@@ -30,6 +31,7 @@ const tables: Answers[] = [
   bonuses,
   carts,
   catalog,
+  checkout,
   configs,
   content,
   customers,

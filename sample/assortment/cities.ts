@@ -2,12 +2,12 @@ import type { City } from '@/data/records/city'
 
 /** The cities with shops of their own. The first one's pages carry no prefix. */
 export const cities: City[] = [
-  city(1, 'Москва', null, 55.7540471, 37.620405, 'в Москве', 77),
-  city(3, 'Санкт-Петербург', 'spb', 59.9390095, 30.3158, 'в Санкт-Петербурге', 78),
-  city(4, 'Екатеринбург', 'ekaterinburg', 56.838002, 60.597295, 'в Екатеринбурге', 66),
-  city(5, 'Казань', 'kazan', 55.7943877, 49.1115312, 'в Казани', 16),
-  city(6, 'Нижний Новгород', 'nizhniy-novgorod', 56.3240627, 44.0053913, 'в Нижнем Новгороде', 52),
-  city(7, 'Новосибирск', 'novosibirsk', 55.028191, 82.9211489, 'в Новосибирске', 54),
+  city(1, 'Москва', null, 55.7540471, 37.620405, 'в Москве', 525),
+  city(3, 'Санкт-Петербург', 'spb', 59.9390095, 30.3158, 'в Санкт-Петербурге', 520),
+  city(4, 'Екатеринбург', 'ekaterinburg', 56.838002, 60.597295, 'в Екатеринбурге', 485),
+  city(5, 'Казань', 'kazan', 55.7943877, 49.1115312, 'в Казани', 489),
+  city(6, 'Нижний Новгород', 'nizhniy-novgorod', 56.3240627, 44.0053913, 'в Нижнем Новгороде', 490),
+  city(7, 'Новосибирск', 'novosibirsk', 55.028191, 82.9211489, 'в Новосибирске', 486),
 ]
 
 function city(
@@ -20,6 +20,12 @@ function city(
   district_id: number,
 ) {
   return { entity_id, title, prefix_url, latitude, longitude, case_word, district_id }
+}
+
+/** Days until a courier can be in a city: the farther from Moscow, the later. */
+export function daysTo(title: string) {
+  const distance = cities.findIndex(city => city.title === title)
+  return distance < 0 ? 5 : Math.ceil(distance / 2) + 1
 }
 
 export const cityById = (id: number) => cities.find(({ entity_id }) => entity_id === id) ?? cities[0]

@@ -11,9 +11,11 @@ const plain = products.find(({ record }) => record.price_rule === record.regular
 const calculate = (...lines: [product: StockedProduct, qty: number, left?: number][]) =>
   calculateCart(
     { id: 1, token: '1', lines: lines.map(([, qty], index) => ({ id: index + 10, productId: index, qty })) },
-    index => {
-      const [product, , left] = lines[index]
-      return { product, size: { ...product.sizes[0], inWarehouse: left ?? 99 } }
+    {
+      findSize(index) {
+        const [product, , left] = lines[index]
+        return { product, size: { ...product.sizes[0], inWarehouse: left ?? 99 } }
+      },
     },
   )
 

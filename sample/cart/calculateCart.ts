@@ -1,7 +1,10 @@
-import type { CartData, CartItemData, CartMessage, CartTotals } from '@/data/records/cart'
+import type { CartData, CartItemData, CartMessage, CartWarningMessage } from '@/data/records/cart'
+import type { Customer } from '@/data/records/customer'
 import type { StockedProduct, StockedSize } from '../assortment/products'
-import { priceOf } from '../product/priceOf'
+import { customerPrice } from '../product/customerPrice'
+import { calculateTotals, countPieces, priceOfAll } from './calculateTotals'
 import type { Cart, CartLine } from './carts'
+import { warehouseOf } from './warehouses'
 
 /** Of one order. The least sum itself is not enough. */
 const limits = { min_amount: 3000, max_amount: 300_000, qty_limit: 20 }
@@ -16,16 +19,30 @@ const messages: CartMessage[] = [
   { code: 'qty_limit_error', message: 'В одном заказе может быть не больше %1 вещей' },
 ]
 
-interface FoundSize {
-  product: StockedProduct
-  size: StockedSize
+/** Refuses whatever is asked of a checkout whose lines are no longer those of the cart. */
+export const outdatedText = 'Корзина изменилась. Вернитесь в неё и оформите заказ ещё раз'
+const checkoutMessages: CartWarningMessage[] = [{ type: 'checkout', code: 'cart_outdated', message: outdatedText }]
+const splitWarning: CartWarningMessage = {
+  type: 'global',
+  code: 'default',
+  message: 'Обувь едет с другого склада: вы получите два заказа, каждый в свой день',
 }
 
-/** What a cart holds and costs, with the prices and the stock of this moment. */
-export function calculateCart({ id, lines }: Cart, findSize: (id: number) => FoundSize): CartData {
-  const items = lines.map(line => calculateLine(line, findSize(line.productId)))
+interface Buyer {
+  findSize: (id: number) => { product: StockedProduct; size: StockedSize }
+  cityId?: number
+  /** Guests pay what everybody pays. */
+  customer?: Customer
+}
+
+/** Lines with the prices and the stock of this moment. */
+export const calculateLines = (lines: CartLine[], buyer: Buyer) => lines.map(line => calculateLine(line, buyer))
+
+/** What a cart holds and costs. */
+export function calculateCart({ id, lines }: Cart, buyer: Buyer): CartData {
+  const items = calculateLines(lines, buyer)
   const orderable = items.filter(({ error }) => !error)
-  const sum = sumOf(orderable.map(line => line.row_total_with_discount))
+  const isSplit = new Set(orderable.map(line => line.available_stocks[0].source_code)).size > 1
   return {
     id,
     quote_id: id,
@@ -33,21 +50,31 @@ export function calculateCart({ id, lines }: Cart, findSize: (id: number) => Fou
     items_qty: countPieces(items),
     ...limits,
     cart_messages: messages,
-    global_messages: [],
+    global_messages: isSplit ? [splitWarning] : [],
     cart_global_messages: [],
-    checkout_messages: [],
+    checkout_messages: checkoutMessages,
     errors: [],
     totals: calculateTotals(orderable),
-    can_process_to_checkout: sum > limits.min_amount && countPieces(orderable) <= limits.qty_limit,
-    is_enabled_quote_recommendation_block: false,
+    can_process_to_checkout: !limitError(orderable),
+    is_enabled_quote_recommendation_block: items.length > 0,
   }
 }
 
-function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size }: FoundSize): CartItemData {
+/** Why these lines together can't become one order. */
+export function limitError(lines: CartItemData[]) {
+  if (priceOfAll(lines) <= limits.min_amount) return `Сумма заказа должна быть больше ${limits.min_amount} рублей`
+  if (countPieces(lines) > limits.qty_limit) return `В одном заказе может быть не больше ${limits.qty_limit} вещей`
+}
+
+function calculateLine(
+  { id, productId, qty: wanted }: CartLine,
+  { findSize, cityId = 1, customer }: Buyer,
+): CartItemData {
+  const { product, size } = findSize(productId)
   const { record, categories } = product
   const left = size.inWarehouse
   const qty = left ? Math.min(wanted, left) : wanted
-  const { regularPrice, specialPrice, price, discounts } = priceOf(product, size)
+  const { regularPrice, specialPrice, price, discounts } = customerPrice(product, size, cityId, customer)
   return {
     item_id: id,
     product_id: productId,
@@ -56,7 +83,7 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
     qty,
     image: record.image,
     url_key: record.url_key,
-    size: String(size.value),
+    size: size.label,
     product_size_text: size.label,
     color: record.option_text_color_swatches!,
     manufacturer_id: record.manufacturer_id,
@@ -64,6 +91,7 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
     categories_full_names: categories.map(({ name }) => name).join('/'),
     idmfc: record.product_idfmc,
     product_idfmc: record.product_idfmc,
+    idfmc: record.product_idfmc,
     regular_price: regularPrice,
     special_price: specialPrice,
     price_per_unit: price,
@@ -71,29 +99,8 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { product, size
     row_total_with_discount: price * qty,
     row_correct_total: price * qty,
     discount_info: discounts.map(({ title, amount }) => ({ title, amount: amount * qty })),
-    available_stocks: left ? [{ source_code: 'warehouse', frontend_title: 'Интернет-магазин' }] : [],
+    available_stocks: left ? [warehouseOf(product)] : [],
     error: left ? '' : 'Этого размера больше нет в наличии',
     warning: qty < wanted ? `Осталось только ${left} шт.` : '',
   }
 }
-
-export function calculateTotals(lines: CartItemData[]): CartTotals {
-  const original = sumOf(lines.map(line => line.row_total_original))
-  const total = sumOf(lines.map(line => line.row_total_with_discount))
-  const discounts = lines.flatMap(line => line.discount_info)
-  const info = [...new Set(discounts.map(({ title }) => title))].map(title => ({
-    title,
-    amount: sumOf(discounts.filter(discount => discount.title === title).map(({ amount }) => amount)),
-  }))
-  return {
-    total_segments: [
-      { code: 'original_subtotal', title: 'Стоимость товаров', value: original },
-      { code: 'discount_info', title: 'Скидка', value: total - original, extension_attributes: { info } },
-      { code: 'grand_total', title: 'Итог', value: total },
-    ],
-    discount_amount: total - original,
-  }
-}
-
-const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
-const countPieces = (lines: CartItemData[]) => sumOf(lines.map(({ qty }) => qty))

@@ -39,6 +39,8 @@ export function cartOf(call: Call, token = call.headers['x-cart-id'] ?? '') {
   return cart
 }
 
+export const findCart = (shop: Shop, token: string) => shop.keep(newCarts).get(token)
+
 /** At a sign-in, what the guest had collected moves into the customer's cart. */
 export function takeOverCart(shop: Shop, guestToken: string | undefined, customerId: number) {
   const carts = shop.keep(newCarts)

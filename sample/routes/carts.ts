@@ -1,16 +1,28 @@
-import type { AddItemsReply, CartItemRequest, ShortCartInfo } from '@/data/records/cart'
+import type {
+  AddItemsReply,
+  CartItemRequest,
+  CartRecommendationReply,
+  CouponForSelectedProductsReply,
+  ShortCartInfo,
+} from '@/data/records/cart'
 import { type Answers, type Call, Refusal } from '../answers'
-import { applyCoupon } from '../cart/applyCoupon'
+import { productInCity, tileInCity } from '../assortment/findProducts'
 import { calculateCart } from '../cart/calculateCart'
+import { discountsOf, priceOfAll, sumOf } from '../cart/calculateTotals'
 import { addToCart, type Cart, cartOf, checkQty, createCart } from '../cart/carts'
-import { findSize } from '../cart/stock'
+import { withCoupon } from '../cart/coupons'
+import { findSize, getStockedProducts } from '../cart/stock'
 import { customerOrGuest } from '../customers/customerOf'
-import type { Shop } from '../Shop'
 
-const fullCart = (shop: Shop, cart: Cart) => calculateCart(cart, id => findSize(shop, id))
+const fullCart = (call: Call, cart = cartOf(call)) =>
+  calculateCart(cart, {
+    findSize: id => findSize(call.shop, id),
+    cityId: call.cityId,
+    customer: customerOrGuest(call)?.record,
+  })
 
-function shortCart(shop: Shop, cart: Cart): ShortCartInfo {
-  const { items, items_qty } = fullCart(shop, cart)
+function shortCart(call: Call, cart = cartOf(call)): ShortCartInfo {
+  const { items, items_qty } = fullCart(call, cart)
   return { items: items.map(({ product_id }) => ({ product_id })), qty: Number(items_qty) }
 }
 
@@ -23,14 +35,16 @@ function findLine(cart: Cart, id: number | string) {
 export const carts: Answers = {
   'POST /api/cart/create': call => createCart(call.shop, customerOrGuest(call)?.id).token,
 
-  'GET /api/ext/bx-basket/items': call => fullCart(call.shop, cartOf(call)),
-  'GET /api/ext/bx-basket/get-short-cart-info': call => shortCart(call.shop, cartOf(call)),
+  /** Only the cart's own page wants to know into how many orders the lines fall. */
+  'GET /api/ext/bx-basket/items': call =>
+    call.headers['x-no-split'] ? { ...fullCart(call), global_messages: [] } : fullCart(call),
+  'GET /api/ext/bx-basket/get-short-cart-info': call => shortCart(call),
 
   'POST /api/cart/add-item': (call: Call<{ cartItem: CartItemRequest }>) => {
     const cart = cartOf(call)
     const { product_id, qty } = call.body.cartItem
     addToCart(call.shop, cart, product_id, qty)
-    return shortCart(call.shop, cart)
+    return shortCart(call, cart)
   },
 
   /** What can't be had doesn't keep the rest out. */
@@ -45,7 +59,7 @@ export const carts: Answers = {
         return [{ simple_sku, error_text: refusal.message }]
       }
     })
-    return { ...shortCart(call.shop, cart), failed_items }
+    return { ...shortCart(call, cart), failed_items }
   },
 
   'POST /api/ext/bx-basket/items-qty': (call: Call<{ cartItem: { item_id: number; qty: number } }>) => {
@@ -54,20 +68,71 @@ export const carts: Answers = {
     const line = findLine(cart, item_id)
     checkQty(call.shop, line.productId, qty)
     line.qty = qty
-    return fullCart(call.shop, cart)
+    return fullCart(call, cart)
   },
 
+  /** Says what a coupon makes of the chosen lines; the cart stays as it is. */
   'POST /api/ext/bx-basket/aply-coupon-for-selected-products': (
     call: Call<{ coupon_code: string; items_info: { item_id: number }[] }>,
-  ) => {
-    const ids = call.body.items_info.map(({ item_id }) => item_id)
-    return applyCoupon(fullCart(call.shop, cartOf(call)), call.body.coupon_code, ids)
+  ): CouponForSelectedProductsReply => {
+    const { coupon_code, items_info } = call.body
+    const chosen = fullCart(call).items.filter(line => items_info.some(({ item_id }) => item_id === line.item_id))
+    const lines = withCoupon(chosen, coupon_code)
+    const before = sumOf(lines.map(line => line.row_total_original))
+    const total = priceOfAll(lines)
+    const info = discountsOf(lines)
+    return {
+      total_segments: [
+        { code: 'original_subtotal', title: 'Стоимость товаров', value: before },
+        { code: 'discount', title: 'Скидка', value: total - before, extension_attributes: { info } },
+        { code: 'grand_total', title: 'Итог', value: total },
+      ],
+      items: lines.map(({ product_id, discount_info, row_total_with_discount }) => ({
+        product_id,
+        discount_info,
+        row_total_with_discount,
+      })),
+    }
+  },
+
+  /** What goes with the things in the cart, and isn't there yet. */
+  'GET /api/cart/recommendation/:id': (call): CartRecommendationReply => {
+    const inCart = cartOf(call).lines.map(({ productId }) => findSize(call.shop, productId).product.record)
+    const related = new Set(inCart.flatMap(({ related_products_idmfc = [] }) => related_products_idmfc))
+    for (const { product_idfmc } of inCart) related.delete(product_idfmc)
+    return { idmfc_list: [...related].slice(0, 12), block_title: 'С этим носят' }
+  },
+  'POST /es/recommendation-products': ({ shop, body }: Call<{ idmfcList: string[]; cityId: number }>) =>
+    getStockedProducts(shop)
+      .filter(({ record }) => body.idmfcList.includes(record.product_idfmc))
+      .map(product => productInCity(product, Number(body.cityId)))
+      .filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase),
+
+  /** Things of the same kind that can be had in the same size, by the code of what they stand in for. */
+  'POST /elastic/product/load-replacement-products-for-order': ({
+    shop,
+    body,
+    cityId,
+  }: Call<{ productIdfmcWithSizeLabelMapping: Record<string, string> }>) => {
+    const all = getStockedProducts(shop)
+    return Object.fromEntries(
+      Object.entries(body.productIdfmcWithSizeLabelMapping).map(([code, label]) => {
+        const kind = all.find(({ record }) => record.product_idfmc === code)?.categories.at(-1)
+        const similar = all.filter(
+          ({ record, categories, sizes }) =>
+            record.product_idfmc !== code &&
+            categories.at(-1) === kind &&
+            sizes.some(size => size.label === label && size.inWarehouse),
+        )
+        return [code, similar.slice(0, 12).map(product => tileInCity(product, cityId))]
+      }),
+    )
   },
 
   'DELETE /api/ext/bx-basket/items/:id': call => {
     const cart = cartOf(call)
     cart.lines.splice(cart.lines.indexOf(findLine(cart, call.params.id)), 1)
-    return fullCart(call.shop, cart)
+    return fullCart(call, cart)
   },
 
   'GET /api/cart/clear/:token?': call => {

@@ -1,11 +1,12 @@
 import type { DeliveryRate, Product } from '@/data/records/product'
 import type { Answers, Call } from '../answers'
 import { categories, pathOf } from '../assortment/categories'
-import { cities } from '../assortment/cities'
+import { cities, daysTo } from '../assortment/cities'
 import { productInCity, tileInCity } from '../assortment/findProducts'
 import type { StockedProduct } from '../assortment/products'
-import { getStockedProducts } from '../cart/stock'
+import { findSize, getStockedProducts } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
+import { segmentDiscount } from '../product/customerPrice'
 import { sizeInCity } from '../product/sizeInCity'
 
 const findByKey = ({ shop }: Call, key: string) => getStockedProducts(shop).find(({ record }) => record.url_key === key)
@@ -60,38 +61,25 @@ export const products: Answers = {
     })
   },
 
-  /** The farther from Moscow, the later. Where there is no shop of ours, nobody can come and fetch it. */
+  /** Where there is no shop of ours, nobody can come and fetch it. */
   'POST /api/ext/bx-product/shipping-rates': ({ body }: Call<{ city: string }>): DeliveryRate[] => {
-    const distance = cities.findIndex(({ title }) => title === body.city)
-    const first = distance < 0 ? 4 : Math.ceil(distance / 2)
+    const first = daysTo(body.city)
     const rate = (method: string, from: number, to: number) => ({
       method,
       min_delivery_date: from,
       max_delivery_date: to,
     })
     return [
-      rate('courier', first + 1, first + 2),
-      rate('generalpickup', first + 1, first + 4),
-      ...(distance < 0 ? [] : [rate('vlpickup', 0, 2)]),
+      rate('courier', first, first + 1),
+      rate('generalpickup', first, first + 3),
+      ...(cities.some(({ title }) => title === body.city) ? [rate('vlpickup', 0, 2)] : []),
     ]
   },
 
-  /** Customers of the chosen segment get another 5 percent off what their level pays. */
   'POST /api/ext/bx-segment/personal-discount-by-rules/:size': (call: Call<{ rule_ids: string[] }>) => {
     const { record } = customerOf(call)
-    const product = getStockedProducts(call.shop).find(({ sizes }) => sizes.some(({ id }) => id === +call.params.size))
-    if (!product || !record.need_check_customer_segment || !call.body.rule_ids.length) return null
-    const size = sizeInCity(product, product.sizes.find(({ id }) => id === +call.params.size)!, call.cityId)
-    const level = size.prices_by_discount_levels[`level_${record.loyalty_program?.current_level?.percent_discount}`]
-    const before = size.stretch_mark?.price ?? level?.total ?? size.price_rule!
-    const amount = Math.round(before * 0.05)
-    const others = size.stretch_mark ? size.stretch_mark.rules_info : (level?.discount_info ?? size.discount_info)
-    return {
-      total_amount: before - amount,
-      discount_info: [
-        ...(others ?? []).map(({ rule_id: _, ...line }: { rule_id?: unknown }) => line),
-        { title: 'Персональное предложение', amount },
-      ],
-    }
+    if (!call.body.rule_ids.length) return null
+    const { product, size } = findSize(call.shop, Number(call.params.size))
+    return segmentDiscount(sizeInCity(product, size, call.cityId), record)
   },
 }

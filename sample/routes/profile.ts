@@ -1,6 +1,7 @@
 import type { Customer, CustomerAddress, CustomerAddressList, UserRequisite } from '@/data/records/customer'
 import { type Answers, type Call, Refusal } from '../answers'
 import { takeOverCart } from '../cart/carts'
+import { offeredCoupons } from '../cart/coupons'
 import { getCodes, purposes, useCode } from '../customers/codes'
 import { dropConfirmedPhone, isConfirmed, keepConfirmedPhone } from '../customers/confirmedPhones'
 import { customerOf, endSession, openSession } from '../customers/customerOf'
@@ -102,14 +103,7 @@ export const profile: Answers = {
 
   'GET /api/ext/bx-user/user-coupones-list': call => {
     customerOf(call)
-    return [
-      {
-        title: 'Скидка 10% на платья',
-        description: 'Действует на всё, что не участвует в распродаже',
-        dates: 'до 31 декабря',
-        promo_code: 'DRESS10',
-      },
-    ]
+    return offeredCoupons
   },
 
   'GET /api/ext/bx-user/requisites/': call => requisitesOf(call),

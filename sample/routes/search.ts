@@ -22,8 +22,9 @@ const suggest = (name: string) => name.replace(/ &.*/, '').toLowerCase()
 const strips: Record<string, StretchMarkData> = {
   cart: {
     id: 510,
-    text: 'При заказе от 10 000 ₽ доставим завтра бесплатно',
-    date_end: dayAhead(20),
+    text: 'Скидка 1 000 ₽ на заказ от 10 000 ₽ по промокоду MINUS1000. Ещё {timer}',
+    use_timer: true,
+    date_end: dayAhead(2),
     layout_code: 'gray_mode',
     count_days_mobile_download: 0,
   },

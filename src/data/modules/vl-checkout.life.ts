@@ -24,7 +24,9 @@ export function setMessagesCheckoutError({ commit }: Store, messages?: CheckoutE
 }
 
 /** The lines that are ordered. What they cost at first is noted once: later prices are compared with it. */
-export function setChosenCart({ state, commit }: Store, cart: ChosenCart | null) {
+export function setChosenCart(store: Store, cart: ChosenCart | null) {
+  const { state, commit } = store
+  setMessagesCheckoutError(store, cart?.checkout_messages)
   commit('vl-checkout/vl-checkout/SET_CHOSEN_CART', cart)
   keepInCheckoutCache('chosen-cart', cart)
   if (cart && !state['vl-checkout']!.originalProductInformation) {

@@ -44,9 +44,10 @@ export interface CartItemData {
   manufacturer_id?: number | string
   option_text_manufacturer?: string
   categories_full_names?: string
-  /** The model's code under either name. */
+  /** The model's code, under any of these names. */
   idmfc?: string
   product_idfmc?: string
+  idfmc?: string
   regular_price: number
   special_price: number | null
   price_per_unit: number

@@ -122,16 +122,20 @@ export interface ShippingInformationReply {
 
 export type CheckoutTotals = CartTotals
 
+export type OrderedItem = CartItemData & { product_options?: { simple_sku: string } }
+
 export interface CreatedOrder {
   entity_id: number
   increment_id: string
   payment: { method: string }
   /** The bank's page, for an online payment. */
   payment_link?: string
-  items: CartItemData[]
+  items: OrderedItem[]
   shipping_address?: { send_sms?: boolean | number | string }
   // Of an order that was split:
   quote_id?: number
+  /** Holds the code of the way of delivery. */
+  shipping_method?: string
   total_item_count?: number
   shipping_amount?: number
   grand_total?: number

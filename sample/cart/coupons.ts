@@ -1,0 +1,67 @@
+import type { CartItemData } from '@/data/records/cart'
+import type { UserCoupon } from '@/data/records/customer'
+import { Refusal } from '../answers'
+
+interface Coupon {
+  /** Either of them. */
+  percent?: number
+  sum?: number
+  /** The lines have to cost that much. */
+  from?: number
+  isLapsed?: boolean
+  about: Omit<UserCoupon, 'promo_code'>
+}
+
+const coupons: Record<string, Coupon> = {
+  DRESS10: {
+    percent: 10,
+    about: {
+      title: 'Скидка 10%',
+      description: 'Действует на весь заказ, и на распродажу тоже',
+      dates: 'до 31 декабря',
+    },
+  },
+  MINUS1000: {
+    sum: 1000,
+    from: 10_000,
+    about: { title: 'Скидка 1 000 ₽', description: 'На заказ <b>от 10 000 ₽</b>', dates: 'до 31 декабря' },
+  },
+  SPRING: {
+    percent: 20,
+    isLapsed: true,
+    about: { title: 'Весенняя скидка', description: 'На новую коллекцию', dates: 'до 31 мая' },
+  },
+}
+
+/** What customers find among their promo codes. */
+export const offeredCoupons: UserCoupon[] = Object.entries(coupons)
+  .filter(([, { isLapsed }]) => !isLapsed)
+  .map(([promo_code, { about }]) => ({ ...about, promo_code }))
+
+export const couponCode = (typed: string) => typed.trim().toUpperCase()
+
+/** The lines with what a coupon takes off each; they stay as they are without one. */
+export function withCoupon(lines: CartItemData[], typed = ''): CartItemData[] {
+  const code = couponCode(typed)
+  if (!code) return lines
+  const coupon = Object.hasOwn(coupons, code) ? coupons[code] : undefined
+  if (!coupon) throw new Refusal('Такого промокода нет')
+  if (coupon.isLapsed) throw new Refusal('Срок действия промокода истёк')
+  const total = lines.reduce((sum, line) => sum + line.row_total_with_discount, 0)
+  const { percent = 0, sum = 0, from = 0 } = coupon
+  if (total < from) throw new Refusal(`Промокод действует на заказ от ${from.toLocaleString('ru-RU')} ₽`)
+
+  let left = sum
+  return lines.map((line, index) => {
+    const price = line.row_total_with_discount
+    const share = index === lines.length - 1 ? left : Math.round((sum * price) / total)
+    const amount = percent ? Math.round((price * percent) / 100) : share
+    left -= share
+    return {
+      ...line,
+      row_total_with_discount: price - amount,
+      row_correct_total: price - amount,
+      discount_info: [...line.discount_info, { type: 'coupon', title: `Промокод ${code}`, amount }],
+    }
+  })
+}

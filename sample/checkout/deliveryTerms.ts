@@ -1,0 +1,117 @@
+import type { PaymentMethod, ShippingMethodEstimate } from '@/data/records/checkout'
+import { cities, daysTo, nearestCity, places } from '../assortment/cities'
+import { dayAhead } from '../assortment/products'
+
+export type DeliveryKind = 'courier' | 'pickup'
+
+interface Band {
+  /** Order sum in roubles from which it counts. */
+  from: number
+  /** Null where nothing is delivered. */
+  price: Record<DeliveryKind, number> | null
+  isPaidOnReceipt?: boolean
+}
+
+/** Regions pay alike in groups; a district that stands nowhere is in the second one. */
+const groups: { districts: number[]; bands: Band[] }[] = [
+  { districts: [525, 526], bands: bands(199, 149, 5000, 50_000) },
+  { districts: [], bands: bands(299, 249, 5000, 30_000) },
+  { districts: [520, 542], bands: bands(249, 199, 5000, 50_000) },
+  {
+    districts: [486, 487, 504, 512, 517, 531, 532, 553, 555, 560],
+    bands: [
+      { from: 0, price: null },
+      { from: 3000, price: { courier: 499, pickup: 449 } },
+      ...bands(499, 449, 8000, 30_000).slice(2),
+    ],
+  },
+]
+
+/** Small orders and large ones are paid at once. */
+function bands(courier: number, pickup: number, freeFrom: number, paidAtOnceFrom: number): Band[] {
+  const price = { courier, pickup }
+  const free = { courier: 0, pickup: 0 }
+  return [
+    { from: 0, price },
+    { from: 3000, price, isPaidOnReceipt: true },
+    { from: freeFrom, price: free, isPaidOnReceipt: true },
+    { from: paidAtOnceFrom, price: free },
+  ]
+}
+
+/** Towns belong to the nearest city that we serve. */
+function districtOf(title: string) {
+  const place = places.find(place => place.title === title)
+  const city = cities.find(city => city.title === title)
+  return (city ?? (place && nearestCity(place.latitude, place.longitude).city))?.district_id
+}
+
+function bandFor(city: string, sum: number) {
+  const district = districtOf(city)
+  const group = groups.find(({ districts }) => districts.includes(district ?? 0)) ?? groups[1]
+  return group.bands.findLast(({ from }) => sum >= from)!
+}
+
+export const deliveryPrice = (city: string, kind: DeliveryKind, sum: number) => bandFor(city, sum).price?.[kind]
+
+export function paymentMethods(city: string, sum: number): PaymentMethod[] {
+  const { price, isPaidOnReceipt } = bandFor(city, sum)
+  return [
+    ...(price ? [{ code: 'rbs', title: 'Картой на сайте', description: 'Оплата на странице банка' }] : []),
+    ...(isPaidOnReceipt
+      ? [{ code: 'cashondelivery', title: 'При получении', description: 'Картой или наличными' }]
+      : []),
+  ]
+}
+
+const hours = ['10:00–14:00', '14:00–18:00', '18:00–22:00']
+
+/** Days and hours at which a courier can come; some warehouses take a day more. */
+export const slotsFor = (city: string, extraDays: number) =>
+  Array.from({ length: 5 }, (_, index) => ({
+    date: dayAhead(daysTo(city) + extraDays + index).slice(0, 10),
+    intervals: hours,
+  }))
+
+interface MethodsQuestion {
+  city: string
+  sum: number
+  extraDays?: number
+  /** A courier's days are asked for. */
+  withSlots?: boolean
+  itemIds: { item_id: number; qty: number }[]
+}
+
+/** Both ways of delivery, also where one can't be had. */
+export function methodsFor({
+  city,
+  sum,
+  extraDays = 0,
+  withSlots,
+  itemIds,
+}: MethodsQuestion): ShippingMethodEstimate[] {
+  const first = daysTo(city) + extraDays
+  const method = (kind: DeliveryKind, code: string, title: string, last: number): ShippingMethodEstimate => {
+    const price = deliveryPrice(city, kind, sum)
+    return {
+      carrier_code: code,
+      method_code: code,
+      method_title: title,
+      extension_attributes: {
+        method_description: price ? `${price} ₽` : 'Бесплатно',
+        ...(price === undefined && { city_error: 'Заказ на такую сумму сюда не доставляется' }),
+        min_delivery_date: first,
+        max_delivery_date: last,
+        available_options: [],
+        ...(kind === 'courier' && withSlots && { delivery_days: slotsFor(city, extraDays) }),
+        ...(kind === 'pickup' && {
+          availability: [{ code: 'pvz', items: itemIds.map(({ item_id, qty }) => ({ item_id, qty_available: qty })) }],
+        }),
+      },
+    }
+  }
+  return [
+    method('courier', 'vlcarrier', 'Курьером', first + 1),
+    method('pickup', 'generalpickup', 'Самовывоз', first + 3),
+  ]
+}

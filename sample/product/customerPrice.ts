@@ -1,0 +1,46 @@
+import type { DiscountAmount } from '@/data/records/cart'
+import type { Customer } from '@/data/records/customer'
+import type { ChosenSize, SegmentPersonalDiscount } from '@/data/records/product'
+import type { StockedProduct, StockedSize } from '../assortment/products'
+import { priceOf } from './priceOf'
+import { sizeInCity } from './sizeInCity'
+
+/** Strips tell their end by Moscow's clock. */
+const isRunning = (end?: string) => !!end && Date.parse(`${end.replace(' ', 'T')}+03:00`) > Date.now()
+
+/** What a member's level makes of a size, and the running promotion. */
+function reductionsOf(size: ChosenSize, customer?: Customer) {
+  const { status, current_level } = customer?.loyalty_program ?? {}
+  const level = status ? `level_${current_level?.percent_discount}` : ''
+  const strip = isRunning(size.stretch_mark?.date_end) ? size.stretch_mark! : undefined
+  const byLevel = strip?.prices_by_discount_levels?.[level] ?? size.prices_by_discount_levels?.[level]
+  return { strip, byLevel }
+}
+
+/** Customers of the chosen segment get another 5 percent off what reduces the price already. */
+export function segmentDiscount(size: ChosenSize, customer?: Customer): SegmentPersonalDiscount | null {
+  const { strip, byLevel } = reductionsOf(size, customer)
+  if (!customer?.need_check_customer_segment || !(strip || byLevel)) return null
+  const before = Number(strip?.price ?? byLevel?.total ?? size.price_rule)
+  const amount = Math.round(before * 0.05)
+  const others = strip ? strip.rules_info : (byLevel?.discount_info ?? size.discount_info)
+  return {
+    total_amount: before - amount,
+    discount_info: [
+      ...(others ?? []).map(({ rule_id: _, ...line }: { rule_id?: unknown }) => line),
+      { title: 'Персональное предложение', amount },
+    ],
+  }
+}
+
+/** What one piece costs this customer, as the product's page says it, and why it is less than the regular price. */
+export function customerPrice(product: StockedProduct, stocked: StockedSize, cityId: number, customer?: Customer) {
+  const everybodys = priceOf(product, stocked)
+  const size = sizeInCity(product, stocked, cityId)
+  const { strip, byLevel } = reductionsOf(size, customer)
+  const segment = segmentDiscount(size, customer)
+  const price = Number(segment?.total_amount ?? byLevel?.total ?? strip?.price ?? everybodys.price)
+  const reasons = [segment && 'Персональное предложение', byLevel && 'Скидка по карте', strip && 'Акция']
+  const own: DiscountAmount[] = [{ title: reasons.find(Boolean) || '', amount: everybodys.price - price }]
+  return { ...everybodys, price, discounts: [...everybodys.discounts, ...own.filter(({ amount }) => amount)] }
+}

@@ -1,0 +1,199 @@
+import type {
+  CourierAddressPayload,
+  OrderPlaceData,
+  PickupAddressPayload,
+  PickupPoint,
+  ShippingEstimateReply,
+  ShippingInformationReply,
+  ShippingTimeChoice,
+} from '@/data/records/checkout'
+import type { CustomerAddress } from '@/data/records/customer'
+import { type Answers, type Call, Refusal } from '../answers'
+import { places } from '../assortment/cities'
+import { shops } from '../assortment/shops'
+import { calculateLines, limitError } from '../cart/calculateCart'
+import { priceOfAll } from '../cart/calculateTotals'
+import { cartOf } from '../cart/carts'
+import { withCoupon } from '../cart/coupons'
+import { findSize } from '../cart/stock'
+import { methodsFor, paymentMethods, slotsFor } from '../checkout/deliveryTerms'
+import { lastDelivery, placeOrders } from '../checkout/orders'
+import {
+  addQuote,
+  currentCity,
+  type Delivery,
+  priceQuote,
+  type Quote,
+  quoteOf,
+  quoteOfShipment,
+  shipmentsOf,
+  toChosenCart,
+  totalsOf,
+} from '../checkout/quotes'
+import { customerOf } from '../customers/customerOf'
+
+const base = '/api/ext/bx-checkout'
+
+/** Our shops hand orders over. */
+const pickupPoints = shops.map((shop): PickupPoint => {
+  const { source_code, name, address, city, station, schedule, latitude, longitude } = shop
+  const region = places.find(({ title }) => title === city)?.region ?? city
+  const place = { region, region_id: shop.city_id, country_id: 'RU', postcode: '' }
+  const own = { shipping_method: 'vlpickup_vlpickup', is_dressing_room: true, available_options: [] }
+  return { source_code, name, address, city, station, schedule, latitude, longitude, ...place, ...own }
+})
+
+function findPoint({ custom_attributes }: PickupAddressPayload) {
+  const code = custom_attributes.find(({ attribute_code }) => attribute_code === 'terminal_id')?.value
+  const point = pickupPoints.find(({ source_code }) => source_code === code)
+  if (!point) throw new Refusal('Этот пункт больше не выдаёт заказы. Выберите другой')
+  return point
+}
+
+function findAddress(call: Call, id: number | string) {
+  const address = customerOf(call).record.addresses?.find(address => String(address.id) === String(id))
+  if (!address) throw new Refusal('Этого адреса больше нет. Выберите другой')
+  return address
+}
+
+/** The address search tells the city in the details of what was chosen. */
+function cityOf({ city, custom_attributes = [] }: CustomerAddress) {
+  const details = custom_attributes.find(({ attribute_code }) => attribute_code === 'dadata_details')?.value
+  const known = typeof details === 'string' ? JSON.parse(details || '{}') : (details ?? {})
+  return city || known.city || known.settlement || known.region
+}
+
+function estimate(call: Call, quote: Quote, city: string): ShippingEstimateReply {
+  const question = {
+    city,
+    sum: priceOfAll(priceQuote(call, quote)),
+    withSlots: call.headers['x-get-intervals'] === '1',
+  }
+  const shipments = shipmentsOf(call, quote)
+  return {
+    parent_estimate: methodsFor({ ...question, itemIds: quote.lines.map(({ id, qty }) => ({ item_id: id, qty })) }),
+    child_estimates:
+      shipments.length > 1
+        ? shipments.map(({ quote_id, items, extraDays }) => ({
+            quote_id,
+            estimates: methodsFor({ ...question, extraDays, itemIds: items }),
+          }))
+        : [],
+  }
+}
+
+/** Only a slot that is on offer for the shipment. */
+function keepSlot(call: Call, quote: Quote, id: number, { delivery_date, delivery_time_interval }: ShippingTimeChoice) {
+  const shipment = shipmentsOf(call, quote).find(({ quote_id }) => quote_id === id)
+  const offered = slotsFor(quote.delivery?.city ?? currentCity(call), shipment?.extraDays ?? 0)
+  const day = offered.find(({ date }) => date === delivery_date)
+  if (!day?.intervals.includes(delivery_time_interval)) throw new Refusal('Это время уже занято. Выберите другое')
+  quote.slots.set(id, { delivery_date, delivery_time_interval })
+}
+
+interface ShippingBody {
+  addressInformation: {
+    shipping_address: CourierAddressPayload | PickupAddressPayload
+    shipping_method_code: string
+  }
+  delivery_date_time_interval?: ShippingTimeChoice
+}
+
+function readDelivery(call: Call, { addressInformation }: ShippingBody): Delivery {
+  const { shipping_address: recipient, shipping_method_code: methodCode } = addressInformation
+  if ('customerAddressId' in recipient) {
+    const address = findAddress(call, recipient.customerAddressId)
+    return { kind: 'courier', methodCode, city: cityOf(address), recipient, addressId: address.id }
+  }
+  const point = findPoint(recipient)
+  return { kind: 'pickup', methodCode, city: point.city, recipient, point }
+}
+
+export const checkout: Answers = {
+  [`POST ${base}/set-products`]: (
+    call: Call<{ coupon_code: string; items_info: { item_id: number; qty: number }[] }>,
+  ) => {
+    const { shop, cityId, body } = call
+    const { id: customerId, record: customer } = customerOf(call)
+    const cart = cartOf(call)
+    const lines = cart.lines.filter(({ id }) => body.items_info.some(({ item_id }) => Number(item_id) === id))
+    if (!lines.length) throw new Refusal('Выберите товары для заказа')
+    const items = calculateLines(lines, { findSize: id => findSize(shop, id), cityId, customer })
+    const problem = items.find(({ error, warning }) => error || warning)
+    if (problem) throw new Refusal(`${problem.name}: ${problem.error || problem.warning}`)
+    const limit = limitError(withCoupon(items, body.coupon_code))
+    if (limit) throw new Refusal(limit)
+
+    const last = lastDelivery(shop, customerId)
+    return {
+      ...toChosenCart(call, addQuote(call, cart, lines, body.coupon_code)),
+      last_shipping_method: last ? { courier: 'delivery', pickup: 'pickup' }[last.kind] : null,
+      ...(last?.point && { pickup_point_id: last.point.source_code, city_of_default_pickup_point: last.city }),
+      ...(last?.addressId && { customer_last_address_id: last.addressId }),
+    }
+  },
+
+  'GET /api/ext/bx-user/get/monocart/:id/split-cart': call => toChosenCart(call, quoteOf(call, call.params.id)),
+
+  [`POST ${base}/estimate-shipping-methods`]: (
+    call: Call<{ cartId: number; address: { city: string } | PickupAddressPayload }>,
+  ) => {
+    const { cartId, address } = call.body
+    const city = 'custom_attributes' in address ? findPoint(address).city : address.city
+    return estimate(call, quoteOf(call, cartId), city)
+  },
+  [`POST ${base}/estimate-shipping-methods-by-address-id`]: (call: Call<{ cartId: number; addressId: number }>) => {
+    const quote = quoteOf(call, call.body.cartId)
+    return estimate(call, quote, cityOf(findAddress(call, call.body.addressId)))
+  },
+
+  [`POST ${base}/pickup-points-info`]: (call: Call<{ cartId: number; city: string }>) => {
+    quoteOf(call, call.body.cartId)
+    const stocks = pickupPoints.filter(({ city }) => city === call.body.city)
+    return { stocks, ...(!stocks.length && { error_message: 'В этом городе нет пунктов выдачи' }) }
+  },
+
+  [`POST ${base}/shipping-information/:id`]: (call: Call<ShippingBody>): ShippingInformationReply => {
+    const quote = quoteOf(call, call.params.id)
+    const delivery = readDelivery(call, call.body)
+    quote.delivery = delivery
+    const slot = call.body.delivery_date_time_interval
+    if (slot) keepSlot(call, quote, quote.id, slot)
+    const payment_methods = paymentMethods(delivery.city, priceOfAll(priceQuote(call, quote)))
+    return {
+      payment_methods,
+      ...(!payment_methods.length && { payment_error: 'Заказ на такую сумму сюда не доставляется' }),
+    }
+  },
+
+  [`POST ${base}/delivery-date-time`]: (call: Call<ShippingTimeChoice & { cartId: number }>) => {
+    const { cartId, ...slot } = call.body
+    keepSlot(call, quoteOfShipment(call, cartId), Number(cartId), slot)
+    return true
+  },
+
+  [`GET ${base}/totals/:id`]: call => totalsOf(call, quoteOf(call, call.params.id)),
+
+  [`POST ${base}/selected-payment-method/:id`]: (call: Call<{ method: string }>) => {
+    const quote = quoteOf(call, call.params.id)
+    quote.paymentMethod = call.body.method
+    return { totals: totalsOf(call, quote) }
+  },
+
+  /** One order comes alone, several as a list. */
+  [`POST ${base}/place-order/:id`]: (call: Call<OrderPlaceData>) => {
+    const orders = placeOrders(call, quoteOf(call, call.params.id), call.body.payment_method.method)
+    return orders.length > 1 ? orders : orders[0]
+  },
+
+  'POST /api/ext/bx-basket/apply-coupon': (call: Call<{ quoteId: number; code: string }>) => {
+    const quote = quoteOf(call, call.body.quoteId)
+    withCoupon(priceQuote(call, { ...quote, coupon: '' }), call.body.code)
+    quote.coupon = call.body.code
+    return true
+  },
+  'DELETE /api/ext/bx-basket/remove-coupon/:id': call => {
+    quoteOf(call, call.params.id).coupon = ''
+    return true
+  },
+}

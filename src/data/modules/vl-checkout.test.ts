@@ -1,0 +1,204 @@
+import { fillCart, findSize } from '@tests/fillCart'
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import type { SetProductsResult } from '../records/checkout'
+import type { Store } from '../store'
+
+const dress = 'zhenskaya-odezhda/platya'
+const boots = 'zhenskaya-obuv/botinki'
+
+/** What the cart's page does when the customer goes to the checkout. */
+async function prepare(store: Store) {
+  const { dispatch, getters } = store
+  await dispatch('vl-checkout/clearOrderData')
+  const items_info = getters['basket/selectedList'].map(({ item_id, qty }) => ({ item_id, qty }))
+  const reply = (await dispatch('vl-checkout/setChosenProducts', { coupon_code: '', items_info })) as SetProductsResult
+  await dispatch('vl-checkout/setChosenCart', { ...getters['basket/cart'], ...reply })
+  const shippingMethodsData = { cartId: reply.quote_id, address: { city: 'Москва' } }
+  await dispatch('vl-checkout/loadShippingMethods', { shippingMethodsData })
+  await dispatch('vl-checkout/getTotalsInformation')
+  await dispatch('vl-checkout/setDefaultPersonalDetails', store.state.user.current!)
+  return reply
+}
+
+async function openCheckout(...slugs: string[]) {
+  const app = await openApp()
+  const { address } = await fillCart(app, ...slugs)
+  const reply = await prepare(app.store)
+  return { ...app, address, reply, checkout: app.store.state['vl-checkout']! }
+}
+type Checkout = Awaited<ReturnType<typeof openCheckout>>
+
+async function chooseCourier({ store: { dispatch }, checkout, address }: Checkout) {
+  await dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[0]!)
+  await dispatch('vl-checkout/setChosenAddress', address)
+  await dispatch('vl-checkout/updateShippingMethodByAddress', address)
+  await dispatch('vl-checkout/setShippingInformation', { address })
+  const shipments = checkout.childEstimates.length
+    ? checkout.childEstimates.map(({ quote_id, estimates }) => ({ cartId: quote_id, method: estimates[0]! }))
+    : [{ cartId: checkout.cartId, method: checkout.shippingMethods[0]! }]
+  for (const { cartId, method } of shipments) {
+    const [day] = method.extension_attributes.delivery_days!
+    await dispatch('vl-checkout/setShippingDate', { date: day!.date, cartId })
+    await dispatch('vl-checkout/setShippingTime', { time: day!.intervals[0]!, cartId })
+    await dispatch('vl-checkout/updateShippingDateByCart', cartId)
+  }
+  await dispatch('vl-checkout/sendShippingInformation')
+}
+
+async function choosePickup({ store: { dispatch }, checkout }: Checkout) {
+  await dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[1]!)
+  await dispatch('vl-checkout/loadPickupPointsInfo', { city: 'Москва' })
+  const point = checkout.pickupPointsByCity!.Москва![0]!
+  await dispatch('vl-checkout/preSelectPickupPoint', { ...point, preselect: true })
+  expect(checkout.extendedPickupPoint).toMatchObject([{ code: 'pvz' }])
+  await dispatch('vl-checkout/setPickupInformation', { point, code: 'pvz' })
+  await dispatch('vl-checkout/setPickupAddress', { point })
+}
+
+async function choosePayment({ store: { dispatch }, checkout }: Checkout, code: string) {
+  const method = checkout.paymentMethods.find(method => method.code === code)!
+  await dispatch('vl-checkout/setPaymentMethod', method)
+  await dispatch('vl-checkout/setPaymentInformation')
+}
+
+const sumOf = ({ checkout }: Checkout) =>
+  checkout.totals!.total_segments.find(({ code }) => code === 'grand_total')!.value
+
+test('a courier brings the order; its lines leave the cart, and can’t be ordered again', async () => {
+  const app = await openCheckout(dress)
+  const { store, checkout, storefront } = app
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+  await store.dispatch('vl-checkout/setShowErrors', true)
+  expect(store.getters['vl-checkout/isCorrectShipping']).toBe(true)
+  expect(store.getters['vl-checkout/isSelectedShippingDate']).toBe(true)
+
+  await Promise.all([store.dispatch('vl-checkout/placeOrder'), store.dispatch('vl-checkout/placeOrder')])
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
+  expect(checkout.createdOrder).toMatchObject({ grand_total: sumOf(app), customer_delivery_time: '10:00–14:00' })
+  expect(checkout).toMatchObject({ paymentLink: '', loader: false })
+  await store.dispatch('basket/fetchItems')
+  expect(store.getters['basket/cartIsEmpty']).toBe(true)
+
+  await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toMatchObject({ outcome: 'refused' })
+  store.commit('vl-checkout/vl-checkout/CLEAR')
+  await store.dispatch('vl-checkout/setCartFromLocalstorage')
+  expect(store.getters['vl-checkout/isCartOrdered']).toBe(true)
+  expect(await store.dispatch('vl-checkout/setOrderFromCache')).toHaveProperty('increment_id')
+
+  await store.dispatch('basket/addItem', { product: findSize(dress) })
+  await store.dispatch('basket/fetchItems')
+  expect(await prepare(store)).toMatchObject({ last_shipping_method: 'delivery', customer_last_address_id: 71 })
+  expect(store.getters['vl-checkout/isCartOrdered']).toBe(false)
+})
+
+test('somebody else fetches the order from a shop; it is paid by card', async () => {
+  const app = await openCheckout(dress)
+  const { store, checkout, storefront } = app
+  await choosePickup(app)
+  await choosePayment(app, 'rbs')
+  await store.dispatch('vl-checkout/setChosenAnotherRecipient', true)
+  const recipient = { firstname: 'Пётр', lastname: 'Орлов', telephone: '+7 (900) 000-00-02' }
+  for (const key of ['firstname', 'lastname', 'telephone'] as const) {
+    await store.dispatch('vl-checkout/changePersonalDetails', {
+      type: 'shippingPersonalDetails',
+      key: `another_recipient_${key}`,
+      value: recipient[key],
+    })
+  }
+  await store.dispatch('vl-checkout/setAvailability', { availability: { code: 'fitting', items: [] } })
+  await store.dispatch('vl-checkout/placeOrder')
+
+  expect(checkout.paymentLink).toBe(checkout.createdOrder.payment_link)
+  expect(checkout.paymentLink).toBeTruthy()
+  const [{ body: shipping }] = (await storefront.getCalls('/api/ext/bx-checkout/shipping-information')).slice(-1)
+  expect(shipping).toMatchObject({
+    addressInformation: {
+      shipping_address: {
+        another_recipient_firstname: 'Пётр',
+        extension_attributes: { selected_availability_type: 'fitting' },
+      },
+      billing_address: { firstname: 'Анна' },
+    },
+  })
+  const [{ body }] = await storefront.getCalls('/api/ext/bx-checkout/place-order')
+  expect(body).toMatchObject({
+    customer_order_info: { firstname: 'Анна', another_recipient_telephone: '79000000002' },
+    payment_method: { method: 'rbs' },
+    test_variant_catalog: 'bx_ABtest_VisitorSegment_0',
+  })
+})
+
+test('shoes come from another warehouse: two shipments, two days, two orders', async () => {
+  const app = await openCheckout(dress, boots)
+  const { store, checkout } = app
+  expect(checkout.chosenCart!.child_quotes).toHaveLength(2)
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+
+  const reloaded = JSON.parse(JSON.stringify({ ...checkout }))
+  store.commit('vl-checkout/vl-checkout/CLEAR')
+  await store.dispatch('vl-checkout/setCartFromLocalstorage')
+  const { chosenCart, cartId, childEstimates, totals, shippingMethods, messagesCheckoutError } = reloaded
+  expect(checkout).toMatchObject({ chosenCart, cartId, childEstimates, totals, shippingMethods, messagesCheckoutError })
+
+  await store.dispatch('vl-checkout/setDefaultPersonalDetails', store.state.user.current!)
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+  await store.dispatch('vl-checkout/placeOrder')
+  const orders = checkout.createdOrderList
+  expect(orders).toHaveLength(2)
+  expect(orders[0]!.customer_delivery_date).not.toBe(orders[1]!.customer_delivery_date)
+  expect(orders.reduce((sum, order) => sum + order.grand_total!, 0)).toBe(sumOf(app))
+})
+
+test('an order that failed says whether it may exist all the same', async () => {
+  const app = await openCheckout(dress)
+  const { store, storefront, checkout } = app
+  await choosePickup(app)
+  await choosePayment(app, 'cashondelivery')
+  const placeOrder = () => store.dispatch('vl-checkout/placeOrder')
+  const path = '/api/ext/bx-checkout/place-order'
+  await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { error: 'Нет' } }, times: 1 })
+  await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused', message: 'Нет' })
+  for (const fault of ['fail', 'rubbish', 'lose'] as const) {
+    await storefront.addFault({ path, do: fault, times: 1 })
+    await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
+  }
+  expect(store.state.ui.activeModalName).toBe('')
+
+  // The last one did arrive, and the cart is no longer what it was.
+  await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused' })
+  expect(store.state.ui.activeModalName).toBe('exit-page-confirm-modal-errorChangeCart')
+  expect(checkout.isCartBeChanged).toBe(true)
+})
+
+test('what the storefront refuses is not chosen', async () => {
+  const app = await openCheckout(dress)
+  const { store, storefront, checkout } = app
+  await choosePickup(app)
+  const gone = { ...checkout.pickupPoint!, source_code: 'gone' }
+  await expect(store.dispatch('vl-checkout/setPickupAddress', { point: gone })).rejects.toThrow('больше не выдаёт')
+  expect(checkout).toMatchObject({ pickupPoint: null, loader: false })
+
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+  await storefront.addFault({
+    path: '/api/user/me',
+    do: 'fail',
+    status: 200,
+    body: { result: { ...store.state.user.current, addresses: [] } },
+  })
+  await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toThrow('Выбранный адрес не доступен')
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toEqual([])
+  expect(store.getters['notification/notifications']).toHaveLength(1)
+})
+
+test('after a sign-out nothing of the checkout is left, in the store or on the device', async () => {
+  const { store, checkout } = await openCheckout(dress)
+  expect(localStorage.getItem('shop/checkout/chosen-cart')).toContain('quote_id')
+  await store.dispatch('user/logout')
+  expect(checkout).toMatchObject({ chosenCart: null, totals: null, userEmail: '' })
+  expect(Object.keys(localStorage).filter(key => key.includes('/checkout/'))).toEqual([])
+})

@@ -1,0 +1,35 @@
+import { getProducts } from '../sample/assortment/products'
+import type { openApp } from './openApp'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+/** A size of this kind of thing that is there in numbers, as the product page hands it over. */
+export function findSize(slug: string) {
+  const fits = ({ categories, record }: ReturnType<typeof getProducts>[number]) =>
+    categories.some(category => category.slug.startsWith(slug)) && record.price_rule! > 3000
+  for (const { record, sizes } of getProducts().filter(fits)) {
+    const size = sizes.find(({ inWarehouse }) => inWarehouse > 3)
+    if (size) return { sku: record.sku, childId: size.id, childSku: size.sku, childProductSize: size.value }
+  }
+  throw new Error(`No ${slug} in numbers`)
+}
+
+const address = {
+  id: 71,
+  firstname: 'Анна',
+  lastname: 'Королёва',
+  telephone: '79000000001',
+  city: 'Москва',
+  region: { region: 'г Москва', region_id: 77 },
+  country_id: 'RU',
+}
+
+/** A signed-in customer with an address, and a cart with one thing of each kind. */
+export async function fillCart({ store, storefront }: App, ...slugs: string[]) {
+  const { token } = await storefront.signIn({ addresses: [address], default_shipping: address.id })
+  localStorage.setItem('shop/user/current-token', token)
+  await store.dispatch('user/startSession')
+  for (const slug of slugs) await store.dispatch('basket/addItem', { product: findSize(slug) })
+  await store.dispatch('basket/fetchItems')
+  return { address }
+}
