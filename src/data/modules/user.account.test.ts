@@ -45,7 +45,7 @@ test('a customer changes name, phone and password, and leaves', async () => {
   await expect(store.dispatch('user/changePassword', { currentPassword: 'wrong', newPassword })).rejects.toThrow()
   await store.dispatch('user/changePassword', { currentPassword: 'forgotten', newPassword })
   await store.dispatch('user/getUserPromocodes')
-  expect(user.coupones).toHaveLength(1)
+  expect(user.coupones).toContainEqual(expect.objectContaining({ promo_code: 'DRESS10' }))
 
   expect(await store.dispatch('user/deleteUser')).toEqual({ deleteFail: false, message: 'Ваш аккаунт удален' })
   await store.dispatch('user/logout').catch(() => {}) // the server has ended the session with the account
