@@ -38,3 +38,14 @@ export const IconStar: FunctionalComponent = () =>
   draw('m30 10 6 13.2 14.4 1.6-10.7 9.7 3 14.2L30 41.5l-12.7 7.2 3-14.2L9.6 24.8 24 23.2 30 10Z')
 export const IconShirt: FunctionalComponent = () =>
   draw('M22 11 9.5 17 14 28l5-2v23h22V26l5 2 4.5-11L38 11c-1.5 3.7-4.3 5.5-8 5.5S23.5 14.7 22 11Z')
+export const IconBox: FunctionalComponent = () =>
+  draw('M30 6 54 18v24L30 54 6 42V18L30 6ZM6 18l24 12 24-12M30 30v24M18 12l24 12v9')
+export const IconCard: FunctionalComponent = () => draw('M7 14h46v32H7ZM7 23h46M13 37h12')
+export const IconAtelier: FunctionalComponent = () =>
+  draw(
+    'm20 39 22-31M40 39 18 8M23.5 44a6.5 6.5 0 1 1-13 0 6.5 6.5 0 0 1 13 0ZM49.5 44a6.5 6.5 0 1 1-13 0 6.5 6.5 0 0 1 13 0Z',
+  )
+export const IconShop: FunctionalComponent = () =>
+  draw(
+    'M8 24v27h44V24M8 24 13 9h34l5 15M8 24a5.5 5.5 0 0 0 11 0 5.5 5.5 0 0 0 11 0 5.5 5.5 0 0 0 11 0 5.5 5.5 0 0 0 11 0M8 24h44M24 51V35h12v16',
+  )
