@@ -85,7 +85,7 @@ export function useWishlistPages() {
   onBeforeUnmount(async () => {
     const isPart = state.wishlist.items.length < state.wishlist.itemsCount
     await Promise.all([dispatch('wishlist/setPage', 0), dispatch('wishlist/setCategoryIdFilter', 0)])
-    if (isPart) dispatch('wishlist/load').catch(() => {})
+    if (isPart) dispatch('wishlist/load', { isPage: false }).catch(() => {})
   })
 
   return { isFailed, isRetrying, pagesCount, loadWishlist, selectCategory }

@@ -20,16 +20,18 @@ interface WishlistListReply {
 interface LoadOptions {
   from?: number
   perPage?: number
-  /** For the wishlist page, which shows one page of the list. */
+  /** For the wishlist page, which shows one page of the list; by default, if the customer is there. */
   isPage?: boolean
   /** The page goes on showing the list that it has. */
   sync?: boolean
   isPaginationReq?: boolean
 }
 
+const isOnPage = ({ route }: Store['state']) => route.name === 'wishlist'
+
 /** Sends the list that this device keeps; the answer holds what the screen needs of it. */
 export async function load({ state, getters, commit }: Store, options: LoadOptions = {}) {
-  const { from = 0, isPage = false, sync = false, isPaginationReq = false } = options
+  const { from = 0, isPage = isOnPage(state), sync = false, isPaginationReq = false } = options
   const { perPage = isPage ? getters['wishlist/perPage'] : 10 } = options
   const { pageIndex } = state.wishlist
   // Other screens need the whole list.
@@ -167,7 +169,7 @@ async function change(store: Store, product: SizeIds, tell: () => Promise<(items
 }
 
 async function reload({ state, commit, dispatch }: Store) {
-  const isPage = state.route.name === 'wishlist'
+  const isPage = isOnPage(state)
   const items = await dispatch('wishlist/load', { isPage, sync: true })
   if (!isPage || items?.length || !state.wishlist.selectedCategoryId) return
   // The last one of its category has gone.
