@@ -118,6 +118,9 @@ const shapes = {
   // The sister shop.
   sisterShop: describe({ site: 'kv' }),
   bothShops: describe({ site: 'cross' }),
+
+  // Reviews: five pages of them.
+  manyReviews: describe({ rating_summary: 84, rating_count: 47 }),
 } satisfies Record<string, Shape>
 
 export type ProductCase = keyof typeof shapes

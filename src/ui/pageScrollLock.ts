@@ -1,11 +1,12 @@
-/** Keeps the page behind a sheet or guide from scrolling. `isPinned` also holds it in place. */
+/** Keeps the page behind a sheet or guide from scrolling. `isPinned` also holds it in place. False: it was locked before. */
 export function lockPageScroll(isPinned = true) {
   const { classList, clientWidth, style } = document.documentElement
-  if (classList.contains('no-scroll')) return
+  if (classList.contains('no-scroll')) return false
   // Its scroll bar goes now, if it had one.
   style.setProperty('--scroll-bar', `${Math.max(0, window.innerWidth - clientWidth)}px`)
   classList.add('no-scroll')
   if (isPinned) classList.add('open-overlay')
+  return true
 }
 
 export function unlockPageScroll() {

@@ -27,7 +27,7 @@ export const bxProduct = {
 export const showOutOfStockFlag = '1'
 export const emptyProductText = 'PRODUCT query returned empty result'
 
-/** Attributes that the product page describes. */
+/** Attributes that the product page tells, in this order. */
 export const productSpecificationAttributeCodes = [
   'pexo_s131',
   'pexo_s145',
@@ -42,8 +42,8 @@ export const productSpecificationAttributeCodes = [
   'manufacturer',
   'pattern',
   'sleve_length',
-  'pexo_napolnitel',
   'pexo_category',
+  'pexo_napolnitel',
   'photo_size',
   'style',
   'lining',
