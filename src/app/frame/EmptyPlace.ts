@@ -8,7 +8,6 @@ export type EmptyPlaceName =
   | 'ApprovePushModal'
   | 'BarCodeScreen'
   | 'ConfirmEmailModal'
-  | 'MinimalHeader'
   | 'SearchPanel'
   | 'SubscribeModal'
   | 'Version'

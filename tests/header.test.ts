@@ -1,0 +1,113 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+const header = (page: Page) => page.locator('#default-header')
+const pathOf = (page: Page) => new URL(page.url()).pathname
+
+test.for([
+  [390, ['/kazan/', '/wishlist', '/cart']],
+  [768, ['/kazan/shops', '/kazan/catalog/muzhskaya-odezhda', '/kazan/', '/wishlist', '/cart']],
+  [1440, ['/kazan/shops', '/kazan/catalog/muzhskaya-odezhda', '/kazan/', '/wishlist', '/cart']],
+] as const)(
+  'at %i px the header has its links and its room before any script',
+  async ([width, links], { openPage }) => {
+    const page = await openPage('/kazan/brands', { width, javaScriptEnabled: false })
+    for (const link of links) expect(await header(page).locator(`a[href="${link}"]`).isVisible(), link).toBe(true)
+    const { bottom, top } = await page.evaluate(() => ({
+      bottom: document.querySelector('#default-header')!.getBoundingClientRect().bottom,
+      top: document.querySelector('h1')!.getBoundingClientRect().top,
+    }))
+    expect(top).toBeGreaterThanOrEqual(bottom)
+  },
+)
+
+test.for([390, 768, 1440])('at %i px counters and menus move nothing', async (width, { openPage, storefront }) => {
+  const { token } = await storefront.signIn()
+  const page = await openPage('/', { width, token })
+  await expect.poll(() => page.getByTestId('microcartLoader').count()).toBe(0)
+  const shift = await page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        new PerformanceObserver(list => {
+          const shifts = list.getEntries() as (PerformanceEntry & { value: number; sources: { node: Element }[] })[]
+          console.warn(shifts.map(s => s.value + ' ' + s.sources.map(x => (x.node as Element)?.outerHTML?.slice(0,200)).join(' | ')).join('\n'))
+          resolve(shifts.reduce((sum, { value }) => sum + value, 0))
+        }).observe({ type: 'layout-shift', buffered: true })
+        setTimeout(resolve, 500, 0)
+      }),
+  )
+  expect(shift).toBe(0)
+})
+
+test('what is below a category opens by mouse, by a first tap and by keyboard', async ({ openPage }) => {
+  const page = await openPage('/kazan/')
+  const women = page.getByTestId('header-navigation-0')
+  const dresses = women.getByRole('link', { name: 'Платья' })
+  await expect
+    .poll(async () => {
+      await women.getByRole('link').first().hover()
+      await page.mouse.move(300, 75)
+      return dresses.isVisible()
+    })
+    .toBe(true)
+  await page.mouse.move(600, 700)
+  await expect.poll(() => dresses.isVisible()).toBe(false)
+
+  const button = women.getByRole('button')
+  await button.focus()
+  await page.keyboard.press('Enter')
+  await expect.poll(() => dresses.isVisible()).toBe(true)
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Escape')
+  expect(await dresses.isVisible()).toBe(false)
+  expect(await button.evaluate(element => element === document.activeElement)).toBe(true)
+  await page.keyboard.press('Enter')
+  await dresses.press('Enter')
+  await expect.poll(() => pathOf(page)).toBe('/kazan/catalog/zhenskaya-odezhda/platya')
+  expect(await dresses.isVisible()).toBe(false)
+
+  const tablet = await openPage('/', { width: 900, hasTouch: true })
+  const men = tablet.getByTestId('header-navigation-1')
+  const link = men.getByRole('link').first()
+  // Vue keeps an element's listeners under a symbol.
+  await expect.poll(() => link.evaluate(element => Object.getOwnPropertySymbols(element).length)).toBeGreaterThan(0)
+  await link.tap()
+  await expect.poll(() => men.getByRole('link', { name: 'Куртки' }).isVisible()).toBe(true)
+  expect(pathOf(tablet)).toBe('/')
+  await link.tap()
+  await expect.poll(() => pathOf(tablet)).toBe('/catalog/muzhskaya-odezhda')
+})
+
+test('the side menu leads to a category and closes; a customer reads the last message there and signs out', async ({
+  openPage,
+  storefront,
+}) => {
+  const { token } = await storefront.signIn()
+  const page = await openPage('/kazan/', { width: 390, token })
+  const menu = page.getByRole('dialog', { name: 'Меню' })
+  const open = () => page.getByRole('button', { name: 'Открыть меню' }).click()
+  await open()
+  await menu.getByRole('button', { name: 'Женщины' }).click()
+  await menu.getByRole('button', { name: 'Обувь' }).click()
+  await menu.getByRole('link', { name: 'Туфли' }).click()
+  await expect.poll(() => pathOf(page)).toBe('/kazan/catalog/zhenskaya-obuv/tufli')
+  await expect.poll(() => menu.count()).toBe(0)
+
+  await open()
+  const message = menu.getByText('Новая коллекция уже здесь')
+  await message.waitFor()
+  await menu.getByRole('button', { name: 'Закрыть сообщение' }).click()
+  await expect.poll(() => message.count()).toBe(0)
+  await page.keyboard.press('Escape')
+  await expect.poll(() => menu.count()).toBe(0)
+
+  await open()
+  expect(await message.count()).toBe(0)
+  await menu.getByTestId('myAccountSidebarButton').click()
+  await menu.getByRole('button', { name: 'Выйти со всех устройств' }).click()
+  await page.getByRole('button', { name: 'Да', exact: true }).click()
+  await page.getByText('Выполнен выход со всех устройств').waitFor()
+  expect(pathOf(page)).toBe('/')
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('shop/user/current-token'))).toBe(null)
+})
