@@ -24,14 +24,13 @@ test.for([
 
 test.for([390, 768, 1440])('at %i px counters and menus move nothing', async (width, { openPage, storefront }) => {
   const { token } = await storefront.signIn()
-  const page = await openPage('/', { width, token })
+  const page = await openPage('/shops', { width, token })
   await expect.poll(() => page.getByTestId('microcartLoader').count()).toBe(0)
   const shift = await page.evaluate(
     () =>
       new Promise<number>(resolve => {
         new PerformanceObserver(list => {
-          const shifts = list.getEntries() as (PerformanceEntry & { value: number; sources: { node: Element }[] })[]
-          console.warn(shifts.map(s => s.value + ' ' + s.sources.map(x => (x.node as Element)?.outerHTML?.slice(0,200)).join(' | ')).join('\n'))
+          const shifts = list.getEntries() as (PerformanceEntry & { value: number })[]
           resolve(shifts.reduce((sum, { value }) => sum + value, 0))
         }).observe({ type: 'layout-shift', buffered: true })
         setTimeout(resolve, 500, 0)

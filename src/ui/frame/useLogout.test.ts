@@ -1,0 +1,44 @@
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import { defineComponent } from 'vue'
+import { useLogout } from './useLogout'
+
+async function openForCustomer() {
+  const opened = await openApp({ path: '/shops' })
+  const { token, customer } = await opened.storefront.signIn()
+  localStorage.setItem('shop/user/current-token', token)
+  await opened.store.dispatch('client-device/resize', { windowWidth: 390, windowHeight: 800 })
+  await opened.store.dispatch('user/startSession')
+  return { ...opened, customer }
+}
+
+test('who wants to leave is signed out, also when the home page does not come', async () => {
+  const { store, router, mount } = await openForCustomer()
+  let logout!: () => Promise<void>
+  mount(
+    defineComponent({
+      setup() {
+        logout = useLogout().logout
+        return () => null
+      },
+    }),
+  )
+  router.beforeEach(() => {
+    throw new Error('No connection')
+  })
+  router.onError(() => {})
+  await logout()
+  await expect.poll(() => store.getters['user/isLoggedIn']).toBe(false)
+})
+
+test('a message makes room for the next, and nobody sees the one of the customer before', async () => {
+  const { store, customer } = await openForCustomer()
+  const last = () => store.getters['push-notifications/lastNotification']
+  await expect.poll(() => last().body).toContain(customer.firstname)
+  await store.dispatch('push-notifications/closeLastPushNotification', { customerId: customer.id, pushId: last().id })
+  expect(last()).toEqual({ id: 0, success: true, body: '' })
+
+  store.commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', { id: 1, body: 'Only for you' })
+  await store.dispatch('user/logout')
+  expect(last().body).toBe('')
+})
