@@ -19,6 +19,8 @@ test.for([
   { path: '/error', script: 63, html: 14, fonts: 33, requests: 15 },
   { path: '/catalog/zhenskaya-odezhda/platya', script: 78, html: 38, fonts: 33, requests: 45 },
   { path: '/', script: 72, html: 24, fonts: 33, requests: 30 },
+  // Too heavy still: 75 KB of script, 24 of page and 33 of fonts are the goal.
+  { path: '/product/sample-plain', script: 98, html: 37, fonts: 45, requests: 50 },
 ])('$path loads no more than it may', async ({ path, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)

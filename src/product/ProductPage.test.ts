@@ -114,5 +114,5 @@ test.for<[ProductCase, string]>([
 ])('the page tells what a discount is made of: %s', async ([kind, told]) => {
   const { page, heading } = await openPage(address(kind))
   await expect.poll(heading).toBe(nameOf(kind))
-  expect(page.find('.price-block').text()).toContain(told)
+  await expect.poll(() => page.find('.price-block').text()).toContain(told)
 })

@@ -1,6 +1,7 @@
 import { onMounted, shallowRef } from 'vue'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { firstInteraction } from '@/ui/media/firstInteraction'
 
 /** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */
 export const currentDate = (now = Date.now()) =>
@@ -21,6 +22,7 @@ export function useProductHistory(idfmc: () => string | undefined) {
     ])
     productsHistory.value = products.status === 'fulfilled' ? products.value : []
   }
-  onMounted(() => setTimeout(initProductHistory))
+  // The list stands at the end of the page: its code can wait until the customer does something.
+  onMounted(() => firstInteraction().then(() => setTimeout(initProductHistory)))
   return { productsHistory }
 }
