@@ -10,7 +10,7 @@ test.for([390, 1440])('a product can be read without scripts, %i px wide', async
   const page = await openPage(address, { width, javaScriptEnabled: false })
   expect(await page.title()).toContain(record.name)
   const text = await page.locator('main').innerText()
-  for (const part of [record.name, '3\u00a0990 ₽', '4\u00a0990 ₽', sizes[0].label, record.produced_from!]) {
+  for (const part of [record.name, '3\u00a0990 ₽', '4\u00a0990 ₽', sizes[0].label, record.short_description!]) {
     expect(text).toContain(part)
   }
 })
@@ -22,7 +22,7 @@ test('blocks below the first screen sleep until the customer comes near', async 
     prepare: page => page.on('request', request => scripts.push(request.url())),
   })
   await page.waitForTimeout(500)
-  const slider = () => scripts.some(url => /ProductPageSlider.*\.js/.test(url))
+  const slider = () => scripts.some(url => /RelatedProductSlider.*\.js/.test(url))
   expect(slider()).toBe(false)
   await page.getByText('Заверши свой образ').scrollIntoViewIfNeeded()
   await expect.poll(slider).toBe(true)
