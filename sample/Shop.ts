@@ -1,10 +1,13 @@
-/** How a call is to go wrong. `lose` does the work and then drops the connection. */
+/**
+ * How a call is to go wrong. `lose` does the work and then drops the connection, or answers with `status` if that is
+ * given.
+ */
 export interface Fault {
   /** Where the call's path begins, in its plain form: "/es/cms-page" also catches "/mobile-es/cms-page/...". */
   path: string
   method?: string
   do: 'delay' | 'fail' | 'lose' | 'rubbish'
-  /** Of `fail`; 500 by default. */
+  /** Of `fail`, 500 by default, or of `lose`. */
   status?: number
   /** How long a delay takes. */
   ms?: number

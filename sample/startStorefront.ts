@@ -26,6 +26,8 @@ import { addVideos } from './routes/videos'
 import { wishlist } from './routes/wishlist'
 import { type Fault, Shop } from './Shop'
 
+const unavailable = { result: { error: 'Сервис временно недоступен' } }
+
 /** Every file of routes adds its table here. */
 const tables: Answers[] = [
   bonuses,
@@ -117,17 +119,21 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
     request.fault = fault
     if (fault?.ms) await wait(fault.ms)
     if (fault?.do === 'fail') {
-      return reply.code(fault.status ?? 500).send(fault.body ?? { result: { error: 'Сервис временно недоступен' } })
+      return reply.code(fault.status ?? 500).send(fault.body ?? unavailable)
     }
     if (fault?.do === 'rubbish')
       return reply.type('text/html').send(fault.body ?? '<html><body>Bad gateway</body></html>')
   })
 
-  server.addHook('onSend', async (request, reply) => {
-    if (request.fault?.do === 'lose') {
-      reply.hijack()
-      request.raw.socket.destroy()
+  server.addHook('onSend', async (request, reply, payload) => {
+    const { fault } = request
+    if (fault?.do !== 'lose') return payload
+    if (fault.status) {
+      reply.code(fault.status)
+      return JSON.stringify(fault.body ?? unavailable)
     }
+    reply.hijack()
+    request.raw.socket.destroy()
   })
 
   for (const [call, answer] of tables.flatMap(table => Object.entries(table))) {

@@ -1,6 +1,7 @@
 import { openShop } from '@tests/openShop'
 import { expect, test } from 'vitest'
 import type { AddItemsReply, CartData } from '@/data/records/cart'
+import type { Product } from '@/data/records/product'
 import { getProducts } from '../assortment/products'
 
 test('lines are added, counted anew, removed and cleared', async () => {
@@ -42,4 +43,28 @@ test('a size sold out in one storefront is there in the others', async () => {
   }
   expect(await add(first)).toHaveProperty('error')
   expect(await add(second)).toMatchObject({ qty: 1 })
+})
+
+test('what is recommended isn’t in the cart yet; similar things can be had in the same size', async () => {
+  const { call } = openShop()
+  const product = getProducts().find(
+    ({ sizes, record }) => sizes[0].inWarehouse && record.related_products_idmfc?.length,
+  )!
+  const [{ id, label }] = product.sizes
+  const code = product.record.product_idfmc
+  const cart = await call<string>('/api/cart/create', { body: {} })
+  await call('/api/cart/add-item', { cart, body: { cartItem: { product_id: id, qty: 1 } } })
+  const { idmfc_list } = await call<{ idmfc_list: string[] }>(`/api/cart/recommendation/${cart}`, { cart })
+  expect(idmfc_list).not.toContain(code)
+  const body = { idmfcList: idmfc_list, cityId: 1, type: 'cart' }
+  expect((await call<Product[]>('/es/recommendation-products', { body })).length).toBeGreaterThan(0)
+
+  const path = '/elastic/product/load-replacement-products-for-order'
+  const mapping = { productIdfmcWithSizeLabelMapping: { [code]: label } }
+  const similar = (await call<Record<string, Product[]>>(path, { body: mapping }))[code]
+  expect(similar.length).toBeGreaterThan(0)
+  for (const { configurable_children } of similar) {
+    const size = configurable_children!.find(({ product_size_simple }) => product_size_simple === label)
+    expect(size).toMatchObject({ childAvailableForOnlineBuy: true })
+  }
 })

@@ -35,14 +35,13 @@ function keepMaxBonuses({ commit }: Store, amount: number | string) {
 
 /** How many bonus roubles can pay for this checkout: the totals say it, or the loyalty programme is asked. */
 export async function fetchAvailablePayBonusesByCart(store: Store) {
-  const { state, getters, commit, dispatch } = store
+  const { state, commit, dispatch } = store
   const { totals, chosenCart } = state['vl-checkout']!
   const isNewest = newestOnly(state, 'payable bonuses')
   commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', true)
   try {
     const known = totals?.extension_attributes?.max_used_bonuses
     if (!Number.isNaN(Number(known))) return keepMaxBonuses(store, known ?? 0)
-    if (getters['configs/getConfigByKey']('availabilityBonuses') !== '1') return
     const items = (chosenCart?.items ?? []).map(line => ({
       item_id: String(line.item_id),
       idmfc: String(line.idmfc),

@@ -62,6 +62,23 @@ async function choosePayment({ store: { dispatch }, checkout }: Checkout, code: 
   await dispatch('vl-checkout/setPaymentInformation')
 }
 
+test('the checkout knows what bonuses pay and what the order earns, also when that is nothing', async () => {
+  const { store, storefront, checkout } = await openCheckout(dress)
+  store.state.user.current!.custom_attributes!.push({ attribute_code: 'bpm_contact_id', value: 'c-1' })
+  const { idmfc, row_total_with_discount: price } = checkout.chosenCart!.items[0]!
+  await store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
+  expect(checkout.maxAvailableBonuses).toBe(Math.min(1500, Math.floor(price / 10)))
+  await store.dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart')
+  expect(store.state.bonuses!.quotesInfo).toEqual([{ quote_id: checkout.cartId, amount: Math.floor(price / 20) }])
+  const [{ body }] = await storefront.getCalls('/api/ext/bx-bonuses/get-pay-calc-by-cart')
+  expect(body).toMatchObject({ items: [{ idmfc, price, qty: 1 }] })
+
+  const path = '/api/ext/bx-bonuses/get-pay-calc-by-cart'
+  await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { max_available_amount: 0 } } })
+  await store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
+  expect(checkout).toMatchObject({ maxAvailableBonuses: 0, availableCartBonusesLoader: false })
+})
+
 const sumOf = ({ checkout }: Checkout) =>
   checkout.totals!.total_segments.find(({ code }) => code === 'grand_total')!.value
 
@@ -162,8 +179,8 @@ test('an order that failed says whether it may exist all the same', async () => 
   const path = '/api/ext/bx-checkout/place-order'
   await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { error: 'Нет' } }, times: 1 })
   await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused', message: 'Нет' })
-  for (const fault of ['fail', 'rubbish', 'lose'] as const) {
-    await storefront.addFault({ path, do: fault, times: 1 })
+  for (const fault of [{ do: 'fail' }, { do: 'rubbish' }, { do: 'lose', status: 504 }] as const) {
+    await storefront.addFault({ path, ...fault, times: 1 })
     await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
   }
   expect(store.state.ui.activeModalName).toBe('')
