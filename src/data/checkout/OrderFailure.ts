@@ -4,7 +4,7 @@
  * - "unknown": no answer came, or none that makes sense. The order may exist: look for it before it is sent again;
  * - "unpayable": it was made, but can't be paid.
  */
-type Outcome = 'refused' | 'unknown' | 'unpayable'
+export type Outcome = 'refused' | 'unknown' | 'unpayable'
 
 /** What `vl-checkout/placeOrder` rejects with. */
 export class OrderFailure extends Error {

@@ -2,7 +2,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { courierAddresses } from '../checkout/addressPayloads'
 import { chosenMethod, digitsOf } from '../checkout/checkoutRules'
-import { OrderFailure } from '../checkout/OrderFailure'
+import { OrderFailure, type Outcome } from '../checkout/OrderFailure'
 import { readMobileGaClientId } from '../checkout/readMobileGaClientId'
 import { logCheckoutError, runCheckoutCall } from '../checkout/runCheckoutCall'
 import { getTaskClient } from '../clients/client'
@@ -95,7 +95,7 @@ async function placeOnce(store: Store) {
   const checkout = state['vl-checkout']!
   const { cartId } = checkout
   let orderPlaceData: OrderPlaceData | null = null
-  let isSent = false
+  let outcome: Outcome = 'refused'
   try {
     if (getters['vl-checkout/isCartOrdered']) throw new Error('Заказ уже оформлен')
     const method = chosenMethod(checkout)
@@ -106,22 +106,23 @@ async function placeOnce(store: Store) {
     await dispatch('vl-checkout/updateUserData')
     await checkAddress(store)
     await updateRecipient(store)
-    isSent = true
-    const reply = await getTaskClient().post<CreatedOrder | CreatedOrder[]>(
-      checkoutEndpoints.placeOrder(cartId),
-      orderPlaceData,
-    )
+    outcome = 'unknown'
+    const reply = await getTaskClient()
+      .post<CreatedOrder | CreatedOrder[]>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
+      .catch(failure => {
+        if (isRefusal(failure)) outcome = 'refused'
+        throw failure
+      })
     await dispatch('vl-checkout/acceptOrders', reply)
   } catch (failure) {
     const text = failureText(failure)
-    const isRefused = !isSent || isRefusal(failure)
     // Only the storefront's own words can say that the cart has changed.
-    if (isRefused) await dispatch('vl-checkout/processedErrorCheckout', text)
+    if (outcome === 'refused') await dispatch('vl-checkout/processedErrorCheckout', text)
     const data = { cartId, orderPlaceData }
     logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
     sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: text })
     if (failure instanceof OrderFailure) throw failure
-    throw new OrderFailure(text, isRefused ? 'refused' : 'unknown', { cause: failure })
+    throw new OrderFailure(text, outcome, { cause: failure })
   }
 }
 
@@ -144,5 +145,5 @@ export async function acceptOrders({ state, dispatch }: Store, reply: CreatedOrd
   }
   await dispatch('vl-checkout/setCreatedOrder', order)
   if (payment_link && entity_id) await dispatch('vl-checkout/setPayment', payment_link)
-  else await dispatch('basket/updateMonocartInfo', { list: [] })
+  else await dispatch('basket/updateMonocartInfo', { list: [] }).catch(() => {}) // the order stands all the same
 }

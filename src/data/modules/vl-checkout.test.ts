@@ -179,7 +179,8 @@ test('an order that failed says whether it may exist all the same', async () => 
   const path = '/api/ext/bx-checkout/place-order'
   await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { error: 'Нет' } }, times: 1 })
   await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused', message: 'Нет' })
-  for (const fault of [{ do: 'fail' }, { do: 'rubbish' }, { do: 'lose', status: 504 }] as const) {
+  const nothing = { do: 'fail', status: 200, body: { result: null } } as const
+  for (const fault of [nothing, { do: 'fail' }, { do: 'rubbish' }, { do: 'lose', status: 504 }] as const) {
     await storefront.addFault({ path, ...fault, times: 1 })
     await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
   }
