@@ -5,4 +5,4 @@ export const EmptyPlace: FunctionalComponent<{ name: EmptyPlaceName }> = () => n
 
 /** Places in the root component and the layouts that are still empty: `<EmptyPlace name="MainFooter" />` marks each. */
 export type EmptyPlaceName =
-  'ApprovePushModal' | 'BarCodeScreen' | 'ConfirmEmailModal' | 'SearchPanel' | 'SubscribeModal' | 'Version'
+  'ApprovePushModal' | 'BarCodeScreen' | 'ConfirmEmailModal' | 'SubscribeModal' | 'Version'

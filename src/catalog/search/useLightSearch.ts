@@ -1,0 +1,71 @@
+import { onBeforeUnmount, reactive, ref, shallowRef, watch } from 'vue'
+import { newestOnly } from '@/core/newestOnly'
+import type { SearchLightInfo } from '@/data/records/category'
+import { useStore } from '@/data/store'
+import { useDevice } from '@/ui/useDevice'
+
+const delay = 500
+/** These mean one product. */
+const isArticle = (text: string) => (text.length >= 7 && /^\d+$/.test(text)) || text === 'epc'
+
+/** Finds a little while the customer types. */
+export function useLightSearch() {
+  const { dispatch } = useStore()
+  const { isMobile } = useDevice()
+
+  const search = ref('')
+  /** Empty for all categories. */
+  const activeCategoryId = ref('')
+  const searchResult = shallowRef<Required<SearchLightInfo>>({ productList: [], categoryList: [], suggestionsList: [] })
+  /** There is an answer to what was typed. */
+  const isAnswered = ref(false)
+  const oldSearch = reactive({ text: '', categoryId: '' })
+
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onBeforeUnmount(() => timers.forEach(clearTimeout))
+  /** Each keystroke starts a timer of its own, so that the first answer comes while the customer goes on typing. */
+  function searchSoon() {
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      void searchNow()
+    }, delay)
+    timers.add(timer)
+  }
+
+  async function searchNow() {
+    const text = search.value
+    const categoryId = activeCategoryId.value
+    if (!text) {
+      oldSearch.text = ''
+      return
+    }
+    if (text === oldSearch.text && categoryId === oldSearch.categoryId) return
+    Object.assign(oldSearch, { text, categoryId })
+    const isNewest = newestOnly(oldSearch, 'light search')
+    const size = isArticle(text) ? 1 : isMobile.value ? 3 : 4
+    const question = { size, searchText: text, ...(categoryId && { categoryId }) }
+    const answer = await dispatch('search/fetchSearchLightInfo', question).catch(() => null)
+    if (!answer || !isNewest()) return
+    const { productList, categoryList, suggestionsList } = answer
+    searchResult.value = {
+      productList: productList ?? [],
+      categoryList: categoryList ?? [],
+      suggestionsList: suggestionsList ?? [],
+    }
+    isAnswered.value = true
+  }
+
+  watch(search, text => {
+    if (text) return
+    newestOnly(oldSearch, 'light search') // what is still on its way answers nothing any more
+    searchResult.value = { ...searchResult.value, suggestionsList: [] }
+    isAnswered.value = false
+  })
+
+  function changeCategory(id: string) {
+    if (Number(id) === Number(activeCategoryId.value)) return
+    activeCategoryId.value = id
+    searchSoon()
+  }
+  return { search, activeCategoryId, searchResult, isAnswered, searchSoon, changeCategory }
+}

@@ -1,0 +1,32 @@
+import { useRouter } from 'vue-router'
+import { i18n } from '@/core/i18n'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+import { SEX_ATTRIBUTE, SEX_ATTRIBUTE_MAPPING } from '../listing/searchFilters'
+
+const isArticle = (text: string) => /^\d{9}(-c)?$/.test(text)
+
+/** Leads to the page of all results. */
+export function useSearchPage() {
+  const { state, getters, dispatch } = useStore()
+  const router = useRouter()
+
+  /** For whom the home page is, the search is too; an article is what it is. */
+  async function getSex(text: string) {
+    const { variant } = state.homepage
+    if (isArticle(text) || !Object.hasOwn(SEX_ATTRIBUTE_MAPPING, variant)) return undefined
+    await dispatch('attribute/fetchAttributeList', { filterValues: [SEX_ATTRIBUTE] }).catch(() => {})
+    const options = getters['attribute/attributeListByCode'][SEX_ATTRIBUTE]?.options ?? []
+    return options.find(({ value }) => value === SEX_ATTRIBUTE_MAPPING[variant])?.value
+  }
+
+  return async function openSearchPage(text: string, categoryId: string) {
+    const sex = await getSex(text)
+    const query = { ...(sex && { sex }), q: text, ...(categoryId && { cat: categoryId }) }
+    const prefix = getters['geo/getPrefixUrl']
+    router.push({ name: 'search', params: prefix ? { prefix_url: prefix } : {}, query }).catch(() => {
+      const message = i18n.t('error_when_send_search_request')
+      void notify('error', message, 'Поисковая панель :: Переход на страницу поиска')
+    })
+  }
+}
