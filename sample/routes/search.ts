@@ -1,7 +1,7 @@
 import type { SearchLightInfo } from '@/data/records/category'
 import type { StretchMarkData } from '@/data/records/content'
 import type { Answers, Call } from '../answers'
-import { categories } from '../assortment/categories'
+import { categories, pathOf } from '../assortment/categories'
 import { findProducts, tileInCity } from '../assortment/findProducts'
 import { dayAhead } from '../assortment/products'
 import { getStockedProducts } from '../cart/stock'
@@ -37,8 +37,8 @@ export const searches: Answers = {
     return {
       productList: found.slice(0, call.body.size ?? 4).map(product => tileInCity(product, call.cityId)),
       categoryList: names.slice(0, 8).map(({ id, name, level }) => {
-        const audience = categories.find(category => category.id === id)?.parent
-        return { id, level, name, seo_title: audience && level > 2 ? `${name} (${audience.name})` : name }
+        const [audience] = pathOf(categories.find(category => category.id === id)!)
+        return { id, level, name, seo_title: level > 2 ? `${name} (${audience!.name})` : name }
       }),
       suggestionsList: [...new Set(found.map(({ record }) => suggest(record.name)))].slice(0, 6),
     }
