@@ -2,6 +2,7 @@ import { trackEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { getEsTaskClient, getTaskClient } from '../clients/client'
+import { isAnswerLost } from '../clients/isAnswerLost'
 import { bxProduct } from '../endpoints/productEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { logBasketError } from '../logBasketError'
@@ -74,7 +75,11 @@ export async function reserveProduct({ state, dispatch }: Store, request: Reserv
     const data = { sku, option_value, source_code }
     const error = logBasketError(state, failure, 'Ошибка резервирования товара', 'reserveProduct', data)
     if (readableCodes.includes(Number(Object(failure).code))) throw error
-    throw new Error('В данный момент резервирование не возможно. Попробуйте позже', { cause: failure })
+    // The size may be booked: who tries again at once would have two of them.
+    const message = isAnswerLost(failure)
+      ? 'Магазин не успел ответить. Если бронь оформлена, в течение 30 минут вам придет SMS'
+      : 'В данный момент резервирование не возможно. Попробуйте позже'
+    throw new Error(message, { cause: failure })
   }
 }
 

@@ -189,6 +189,8 @@ test('a shop puts a size aside, or says why not', async () => {
   const request = { ...found[0], phone: '+7 900 123-45-67', productData: {} }
   await store.dispatch('basket/reserveProduct', request)
   await expect(store.dispatch('basket/reserveProduct', request)).rejects.toThrow('такого размера уже нет')
+  await storefront.addFault({ path: '/api/cart/reserve', do: 'lose', times: 1 })
+  await expect(store.dispatch('basket/reserveProduct', request)).rejects.toThrow('Если бронь оформлена')
   await storefront.addFault({ path: '/api/cart/reserve', do: 'fail' })
   await expect(store.dispatch('basket/reserveProduct', request)).rejects.toThrow('Попробуйте позже')
 })

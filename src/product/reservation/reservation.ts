@@ -1,0 +1,58 @@
+import { localDate } from '@/core/date'
+import { customerAttribute } from '@/data/customerAttribute'
+import type { Customer } from '@/data/records/customer'
+import type { Product, ProductSize } from '@/data/records/product'
+import type { ShoppingCenter } from '@/data/records/shoppingCenter'
+
+/** A shop of the city, with the sizes that it can put aside. */
+export type ReservationShop = ShoppingCenter & { sizes: ProductSize[] }
+
+const isSize = ({ valueSize }: ProductSize, sizeId: unknown) => String(valueSize) === String(sizeId)
+
+export const getReservableSizes = (sizes: ProductSize[]) =>
+  sizes.filter(({ shopSourceCodesForReservation }) => shopSourceCodesForReservation.length)
+
+/**
+ * Where the chosen size can be booked. If no shop of the city has it, the shops with other sizes; none at all for a size
+ * that can't be booked anywhere.
+ */
+export function getReservationShops(shops: ShoppingCenter[], sizes: ProductSize[], sizeId: unknown): ReservationShop[] {
+  const reservable = getReservableSizes(sizes)
+  if (!reservable.some(size => isSize(size, sizeId))) return []
+  const addresses = shops
+    .map(shop => ({
+      ...shop,
+      sizes: reservable.filter(size => size.shopSourceCodesForReservation.includes(shop.source_code)),
+    }))
+    .filter(({ sizes }) => sizes.length)
+  const withSize = addresses.filter(({ sizes }) => sizes.some(size => isSize(size, sizeId)))
+  return withSize.length ? withSize : addresses
+}
+
+/** As long as a whole number: "+7 (900) 123-45-67". */
+const phoneLength = 18
+
+/** Where the shop sends its SMS: a number that the customer has given before, else the one typed here. */
+export function getReservationPhone(customer: Customer | null, typed: string): string {
+  if (!customer) return ''
+  const saved =
+    customer.addresses?.find(({ telephone }) => telephone)?.telephone || customerAttribute(customer, 'phone')
+  return String(saved || '') || (typed.length >= phoneLength ? typed : '')
+}
+
+/** What the trackers are told of the reserved product. */
+export const getReservedProductData = (product: Product) => ({
+  name: product.name,
+  id: product.product_idfmc,
+  price: product.price_rule,
+  brand: product.manufacturer,
+  category:
+    product.category?.find(({ category_id }) => Number(category_id) === Number(product.category_id))?.name ?? '',
+  variant: product.product_size,
+  quantity: 1,
+  coupon: '',
+})
+
+/** The server writes dates for machines: "с 2024-01-15". */
+export const withReadableDate = (text: string) =>
+  text.replace(/\d{4}-\d\d-\d\d/, found => (Number.isNaN(Date.parse(found)) ? found : localDate(found)))
