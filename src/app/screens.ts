@@ -15,7 +15,7 @@ export const screens = {
   Atelier: placeholder(),
   Brand: () => import('@/catalog/Brand.vue'),
   Brands: () => import('@/catalog/Brands.vue'),
-  Cart: placeholder('Корзина'),
+  Cart: () => import('@/cart/Cart.vue'),
   Catalog: placeholder('Каталог'),
   Category: () => import('@/catalog/Category.vue'),
   Checkout: placeholder(),

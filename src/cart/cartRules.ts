@@ -1,0 +1,65 @@
+import './texts'
+import { formatPrice } from '@/core/formatPrice'
+import { i18n } from '@/core/i18n'
+import type { CartData, CartItemData, CartMessage } from '@/data/records/cart'
+
+type Limits = Partial<Pick<CartData, 'cart_messages' | 'min_amount' | 'max_amount' | 'qty_limit'>>
+type Line = Pick<CartItemData, 'item_id' | 'product_id' | 'qty' | 'error'>
+
+/** Why the chosen lines can't become one order, or what to mind. `key` is the message's code. */
+export interface LimitNotice {
+  key: string
+  text: string
+}
+
+export const countPieces = (lines: Pick<CartItemData, 'qty'>[]) => lines.reduce((sum, { qty }) => sum + qty, 0)
+
+export const findMessage = (messages: CartMessage[] = [], code: string) =>
+  messages.find(message => message.code === code)?.message ?? ''
+
+/** "%1" stands for the value; a message without it says the value last. */
+export function limitText(message: string, value = 0, isMoney = false) {
+  if (!value) return message
+  const shown = isMoney ? `${formatPrice(value, { addCurrency: false })} ${i18n.tc('rubles', value)}` : String(value)
+  return (message.includes('%1') ? message : `${message} %1`).replace('%1', () => shown)
+}
+
+/** The server switches each limit on by sending its message. The least sum itself is not enough. */
+export function checkLimits(cart: Limits, chosen: { total: number; qty: number }) {
+  const { min_amount = 0, max_amount = 0, qty_limit = 0 } = cart
+  const { total, qty } = chosen
+  const notice = (isBroken: boolean, key: string, value: number, isMoney: boolean): LimitNotice[] => {
+    const message = findMessage(cart.cart_messages, key)
+    return isBroken && message ? [{ key, text: limitText(message, value, isMoney) }] : []
+  }
+  return {
+    monocartErrors: [
+      ...notice(qty > 0 && min_amount > 0 && total <= min_amount, 'min_amount_error', min_amount, true),
+      ...notice(qty > qty_limit, 'qty_limit_error', qty_limit, false),
+    ],
+    monocartWarnings: notice(qty > 0 && max_amount > 0 && total >= max_amount, 'max_amount_error', max_amount, true),
+  }
+}
+
+/** "%1" is a number of pieces, "%2" says whether they can be ordered. */
+export function infoLineText(message: string, pieces: number, isNotAvailable = false) {
+  if (!pieces) return message
+  return message
+    .replace('%1', () => i18n.tc('product', pieces))
+    .replace('%2', () => i18n.tc(isNotAvailable ? 'unavailable' : 'available', pieces))
+}
+
+/**
+ * What is ticked after the cart has changed from `before` to `after`: the same products as long as they can be ordered,
+ * and new ones, unless all ticked pieces would then be too many for one order.
+ */
+export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLimit = 0): number[] {
+  const productOf = new Map(before.map(line => [line.item_id, line.product_id]))
+  const chosen = ticked.map(id => productOf.get(id))
+  const orderable = after.filter(({ error }) => !error)
+  // After a sign-in the same product lies in another line.
+  const kept = chosen.flatMap(id => orderable.filter(({ product_id }) => product_id === id))
+  const added = orderable.filter(line => !before.some(({ product_id }) => product_id === line.product_id))
+  const isRoom = countPieces([...kept, ...added]) <= qtyLimit
+  return (isRoom ? [...kept, ...added] : kept).map(({ item_id }) => item_id)
+}

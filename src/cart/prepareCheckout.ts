@@ -1,0 +1,82 @@
+import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
+import type { CartItemData } from '@/data/records/cart'
+import type { SetProductsResult } from '@/data/records/checkout'
+import type { Store } from '@/data/store'
+import { countPieces } from './cartRules'
+
+/** Makes a checkout of these lines. The checkout's page then finds all that it begins with in the store. */
+export async function prepareCheckout(store: Store, lines: CartItemData[]) {
+  const { state, getters, dispatch } = store
+  perfMarkStart({ key: 'goToCheckout' })
+  await dispatch('vl-checkout/clearOrderData')
+  dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself, as others do that nobody awaits
+
+  const reply = await dispatch('vl-checkout/setChosenProducts', {
+    coupon_code: getters['basket/couponApplied'],
+    items_info: lines.map(({ qty, item_id }) => ({ qty, item_id })),
+  })
+  if ('splitError' in reply) throw new Error(reply.splitError)
+  await rememberLastPlaces(store, reply)
+
+  const cart = { ...getters['basket/cart'], items: lines, items_qty: countPieces(lines) }
+  const checkoutWarningMessages = getters['basket/getWarningMessages']
+    .filter(({ type }) => type === 'global' || type === 'checkout')
+    .map(({ message }) => message)
+  await dispatch('vl-checkout/setChosenCart', { ...cart, checkoutWarningMessages, ...reply })
+
+  const addressId = state.user.current?.default_shipping
+  dispatch('user/me', { refresh: true }).catch(() => {})
+  try {
+    await loadShippingMethods(store, reply.quote_id || cart.id, addressId)
+    await dispatch('vl-checkout/getTotalsInformation')
+  } catch (failure) {
+    perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
+    throw failure
+  }
+  dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
+  perfMarkEnd({ key: 'goToCheckout' })
+  await preselectLastPlace(store, reply)
+}
+
+async function loadShippingMethods(
+  { getters, dispatch }: Store,
+  cartId?: number | string,
+  addressId?: number | string,
+) {
+  const where = addressId ? { addressId } : { address: { city: getters['geo/getCurrentCity'].title } }
+  perfMarkStart({ key: 'loadShippingMethods', startTime: performance.now() })
+  try {
+    await dispatch('vl-checkout/loadShippingMethods', { shippingMethodsData: { cartId, ...where } })
+    perfMarkEnd({ key: 'loadShippingMethods' })
+  } catch (failure) {
+    perfMarkEnd({ key: 'loadShippingMethodsFailed', defaultStartName: 'loadShippingMethods' })
+    throw failure
+  }
+}
+
+/** Where orders went before: filled in once the customer chooses pickup, or a courier. */
+async function rememberLastPlaces({ dispatch }: Store, reply: SetProductsResult) {
+  const { city_of_default_pickup_point: cityTitle, pickup_point_id: pointId, customer_last_address_id } = reply
+  if (cityTitle && pointId) await dispatch('vl-checkout/setDataForSelectPoint', { cityTitle, pointId })
+  if (customer_last_address_id) {
+    await dispatch('vl-checkout/setDataAddressCarrierForSelect', customer_last_address_id)
+  }
+}
+
+/** The checkout opens with what the last order had. It can do without that. */
+async function preselectLastPlace({ state, dispatch }: Store, reply: SetProductsResult) {
+  const { city_of_default_pickup_point: city, pickup_point_id: pointId, customer_last_address_id } = reply
+  const method = typeof reply.last_shipping_method === 'string' ? reply.last_shipping_method : ''
+  try {
+    if (method.includes('pickup') && city && pointId) {
+      await dispatch('vl-checkout/loadPickupPointsInfo', { city })
+      const points = state['vl-checkout']!.pickupPointsByCity?.[city]
+      const point = points?.find(({ source_code }) => source_code === pointId)
+      if (point) await dispatch('vl-checkout/setPreselectedAddressPoint', point)
+    } else if (method.includes('delivery') && customer_last_address_id) {
+      await dispatch('vl-checkout/setPreselectedAddressCarrier', customer_last_address_id)
+    }
+  } catch (failure) {
+    console.error(failure)
+  }
+}

@@ -1,0 +1,27 @@
+import { computed } from 'vue'
+import { useStore } from '@/data/store'
+
+/** For the checkout's blocks that change what the order costs. */
+export function usePaymentInformationRefresh() {
+  const { state, dispatch } = useStore()
+  const shippingMethodCode = computed(() => state['vl-checkout']?.method_code ?? '')
+  const pickupPoint = computed(() => state['vl-checkout']?.pickupPoint ?? null)
+  const isPickup = computed(() => shippingMethodCode.value.includes('pickup'))
+
+  /**
+   * After a change of coupon or bonuses: the shipments anew, then the chosen delivery once more, whose answer brings
+   * payment methods, totals and payable bonuses. Without a place to deliver to there is nothing to send yet.
+   */
+  async function updatePaymentInformation() {
+    await dispatch('vl-checkout/updateCartWithChild')
+    const { shippingAddress, availability } = state['vl-checkout']!
+    if (!shippingMethodCode.value) return
+    if (isPickup.value) {
+      const point = pickupPoint.value
+      if (point) await dispatch('vl-checkout/setPickupInformation', { point, code: availability?.code })
+    } else if (shippingAddress) {
+      await dispatch('vl-checkout/sendShippingInformation')
+    }
+  }
+  return { shippingMethodCode, pickupPoint, isPickup, updatePaymentInformation }
+}

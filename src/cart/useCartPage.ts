@@ -1,0 +1,64 @@
+import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { adjustTrackEvent, appMetrica, ecommerceTracker, perfMarkEnd, sendGtmEvent } from '@/analytics/trackers'
+import { $bus } from '@/core/application'
+import { useStore } from '@/data/store'
+import { useLoad } from '@/ui/useLoad'
+
+const splitEvents: Record<string, string> = {
+  default: 'warningOnCartSplitOrder',
+  district_price_rules: 'warningOnCartPriceRules',
+}
+
+/** Loads the cart for its page, and again when the city or the customer is another one. */
+export function useCartPage() {
+  const { state, getters, dispatch } = useStore()
+  const lines = computed(() => getters['basket/productsInCart'])
+  const isCartInited = ref(false)
+  const isEmptyCartTemplate = computed(() => isCartInited.value && !state.basket.isLoading && !lines.value.length)
+
+  const { isLoading, isFailed, load } = useLoad(async () => {
+    await dispatch('basket/fetchItems', { isFromPage: true })
+    if (!isCartInited.value) reportCart()
+    isCartInited.value = true
+  })
+  function reportCart() {
+    dispatch('bonuses/updateLoaderState', false)
+    for (const { code, message } of getters['basket/getWarningMessages']) {
+      if (splitEvents[code]) sendGtmEvent({ event: splitEvents[code], label: message })
+    }
+    if (lines.value.length) {
+      adjustTrackEvent('notEmptyCart')
+      ecommerceTracker().ecommerceCartLoaded(lines.value)
+    }
+    perfMarkEnd({ key: lines.value.length ? 'notEmptyCartLoad' : 'emptyCartLoad', defaultStartName: 'cartLoad' })
+  }
+  watch(isEmptyCartTemplate, isEmpty => {
+    if (!isEmpty) return
+    sendGtmEvent({ event: 'openEmptyCart' })
+    for (const event of Object.values(splitEvents)) sendGtmEvent({ event, label: 'empty' })
+  })
+
+  // The cart shows none of them, so it doesn't wait for them; a failure is in the log.
+  const loadRates = () => dispatch('basket/getShippingRatesCart').catch(() => {})
+  watch(
+    () => state.geo.currentCity.entity_id,
+    () => {
+      loadRates()
+      load()
+    },
+  )
+  /** With lines, the way to the checkout begins with the sign-in: it loads the cart itself. */
+  const loadOwnCart = () => lines.value.length || load()
+  onMounted(() => {
+    $bus.$on('user-after-loggedin', loadOwnCart)
+    appMetrica().reportEvent({ name: 'CartView' })
+    loadRates()
+    load()
+  })
+  onBeforeUnmount(() => {
+    $bus.$off('user-after-loggedin', loadOwnCart)
+    dispatch('basket/clearCartCouponForSelectedProducts')
+    sessionStorage.removeItem('referer')
+  })
+  return { lines, isCartInited, isFailed, isLoading, load }
+}
