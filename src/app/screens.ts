@@ -18,7 +18,7 @@ export const screens = {
   Cart: () => import('@/cart/Cart.vue'),
   Catalog: placeholder('Каталог'),
   Category: () => import('@/catalog/Category.vue'),
-  Checkout: placeholder(),
+  Checkout: () => import('@/checkout/Checkout.vue'),
   CmsHtmlPage: () => import('@/content/CmsHtmlPage.vue'),
   ConfirmEmail: placeholder(),
   ContactPage: placeholder(),
