@@ -15,6 +15,9 @@ const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
 
+/** In characters. */
+const longStyles = 20_000
+
 const slots = /<\/head>|<div id="app">|<\/body>/g
 
 export type PageTemplate = ReturnType<typeof createPageTemplate>
@@ -39,7 +42,10 @@ export function createPageTemplate(
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
     .join('')
 
-  /** What the drawn screens need: their styles for the first paint, their scripts soon after, unless they come later. */
+  /**
+   * What the drawn screens need: their styles for the first paint, their scripts soon after, unless they come later. The
+   * long styles of what comes later, such as those of the editors' texts, are files that load behind the page.
+   */
   function links(modules: string[], lateModules: string[]) {
     const files = new Set<string>()
     const seen = new Set<string>()
@@ -53,17 +59,23 @@ export function createPageTemplate(
     modules.forEach(collect)
     const early = new Set(files)
     lateModules.forEach(collect)
-    return [...files]
-      .filter(file => early.has(file) || styles.has(file))
-      .map(file => styles.get(file) ?? `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`)
-      .join('')
+    let inHead = ''
+    let atEnd = ''
+    for (const file of files) {
+      const text = styles.get(file)
+      if (text && (early.has(file) || text.length < longStyles)) inHead += text
+      else if (text) atEnd += `<link rel="stylesheet" crossorigin href="/${file}">`
+      else if (early.has(file)) inHead += `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`
+    }
+    return { inHead, atEnd }
   }
 
-  return ({ html, state, head, modules, lateModules }: Page, nonce: string) =>
-    indexHtml.replace(slots, slot => {
-      if (slot === '</head>')
-        return `<script nonce="${nonce}">${askAgain}</script>${metas}${head}${links(modules, lateModules)}${slot}`
+  return ({ html, state, head, modules, lateModules }: Page, nonce: string) => {
+    const { inHead, atEnd } = links(modules, lateModules)
+    return indexHtml.replace(slots, slot => {
+      if (slot === '</head>') return `<script nonce="${nonce}">${askAgain}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
-      return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${slot}`
+      return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`
     })
+  }
 }

@@ -28,6 +28,7 @@ test.for([
   const prepare = async (page: Page) => {
     page.on('response', answer => answers.push(answer))
     await page.addInitScript(keepFooterAway)
+    await page.addInitScript(keepLateWorkAway)
   }
   const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare })
   for (let count = 0; count < answers.length; ) {
@@ -47,6 +48,14 @@ function keepFooterAway() {
   const styles = new CSSStyleSheet()
   styles.replaceSync('#footer { margin-top: 3000px }')
   document.adoptedStyleSheets = [styles]
+}
+
+/** What the app puts off by five seconds or more: a busy machine would see some of it, another one none. */
+function keepLateWorkAway() {
+  const { setTimeout: start } = window
+  const startSoon = (work: TimerHandler, pause = 0, ...values: unknown[]) =>
+    pause < 5000 ? start(work, pause, ...values) : 0
+  Object.assign(window, { setTimeout: startSoon })
 }
 
 async function weigh(answer: Response) {
