@@ -13,6 +13,7 @@ import { brands } from '../assortment/brands'
 import { additionalCategories, categoryBySlug, mainCategories, pathOf } from '../assortment/categories'
 import { findProducts, type ProductQuestion, tileInCity } from '../assortment/findProducts'
 import { getStockedProducts } from '../cart/stock'
+import { catalogMenu } from '../listing/catalogMenu'
 import { brandByKey, brandRecord, categoryRecord, movedCategories } from '../listing/categoryRecord'
 import { countOptions } from '../listing/countOptions'
 import { brandNavigation, navigationOf, siblingsOf, toNode } from '../listing/navigation'
@@ -78,15 +79,7 @@ export const catalog: Answers = {
     const active = mainCategories.find(({ id }) => id === Number(body.id)) ?? mainCategories[Math.max(named, 0)]
     return {
       menuTabsList: mainCategories.map(({ id, name }) => ({ id, title: name })),
-      categoryList: active.children.map(({ id, name, slug, children }) => ({
-        id,
-        title: name,
-        name,
-        slug,
-        image: `${id}.svg`,
-        mobile_image: `${id}.svg`,
-        categories: children.map(({ id, name, slug }) => ({ id, name, slug, image: `${id}.svg` })),
-      })),
+      categoryList: catalogMenu(active, body.type),
       activeTabId: active.id,
       activeVariant: audiences[mainCategories.indexOf(active)],
     }

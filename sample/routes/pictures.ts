@@ -3,6 +3,7 @@ import type { FastifyInstance, FastifyReply } from 'fastify'
 import { brands } from '../assortment/brands'
 import { categories } from '../assortment/categories'
 import { getProducts, labels } from '../assortment/products'
+import { drawMenuTile } from '../listing/catalogMenu'
 import { drawProduct } from '../pictures/drawProduct'
 import { drawBrand, drawLabel } from '../pictures/marks'
 import { drawLooks, drawScene } from '../pictures/scenes'
@@ -10,12 +11,13 @@ import { takePhoto } from '../pictures/takePhoto'
 
 type Format = 'webp' | 'jpeg'
 
-/** Logos and labels are drawings, whatever their size. */
-function drawMark(folder: string, name: string) {
+/** Pictures with words are drawings. */
+function drawMark(folder: string, name: string, width: number, height: number) {
   if (folder === 'labels') {
     const label = Object.values(labels).find(({ image }) => image === `labels/${name}.svg`)
     return label && drawLabel(label.name)
   }
+  if (folder === 'catalog/category' && name.startsWith('menu-')) return drawMenuTile(name, width, height)
   const brand = folder === 'catalog/category' && brands.find(({ url_key }) => url_key === name)
   return brand ? drawBrand(brand.name) : undefined
 }
@@ -41,7 +43,7 @@ async function answer(reply: FastifyReply, stored: string, width: number, height
   reply.header('cache-control', 'public, max-age=86400')
   const path = stored.replace(/^\/+/, '').replace(/\/{2,}/g, '/')
   const [, folder, name] = /^(.*)\/([^/]+)\.svg$/.exec(path) ?? ['', '', '']
-  const mark = drawMark(folder, name)
+  const mark = drawMark(folder, name, width, height)
   if (mark) {
     const isZipped = /\bgzip\b/.test(reply.request.headers['accept-encoding'] ?? '')
     reply.headers({ 'content-type': 'image/svg+xml', vary: 'accept-encoding' })

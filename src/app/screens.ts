@@ -16,7 +16,7 @@ export const screens = {
   Brand: () => import('@/catalog/Brand.vue'),
   Brands: () => import('@/catalog/Brands.vue'),
   Cart: () => import('@/cart/Cart.vue'),
-  Catalog: placeholder('Каталог'),
+  Catalog: () => import('@/catalog/menu/Catalog.vue'),
   Category: () => import('@/catalog/Category.vue'),
   Checkout: () => import('@/checkout/Checkout.vue'),
   CmsHtmlPage: () => import('@/content/CmsHtmlPage.vue'),

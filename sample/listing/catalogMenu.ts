@@ -1,0 +1,45 @@
+import type { CatalogEntry } from '@/data/records/category'
+import { additionalCategories, type Category, categories } from '../assortment/categories'
+import { findProducts } from '../assortment/findProducts'
+import { drawLooks } from '../pictures/scenes'
+
+const shelves = ['Одежда', 'Обувь', 'Аксессуары']
+const onShelf = (audience: Category, shelf: number) => audience.children.filter(({ group }) => group === shelf + 1)
+
+/** What the catalogue's own page shows of an audience: its shelves, and on phones also categories of their own. */
+export function catalogMenu(audience: Category, device: string): CatalogEntry[] {
+  const groups = shelves.flatMap((title, shelf): CatalogEntry[] => {
+    const found = onShelf(audience, shelf)
+    if (!found.length) return []
+    const image = device === 'mobile' ? `menu-${audience.id}-${shelf}` : found[0].id
+    return [
+      {
+        id: audience.id * 10 + shelf,
+        title,
+        name: title,
+        image: `/catalog/category/${image}.svg`,
+        categories: found.map(({ id, name, slug }) => ({ id, name, slug, image: `${id}.svg` })),
+      },
+    ]
+  })
+  const others = additionalCategories.map(({ id, name, slug }): CatalogEntry => {
+    const file = `menu-${audience.id}-${id}.svg`
+    return { id, title: name, name, slug, image: file, mobile_image: file }
+  })
+  return [...groups, ...others]
+}
+
+/** A tile for phones, with its name beside the goods: "menu-101-0" is the first shelf of the audience 101. */
+export function drawMenuTile(file: string, width: number, height: number) {
+  const [, audienceId, place] = file.split('-').map(Number)
+  const audience = categories.find(({ id }) => id === audienceId)
+  const other = additionalCategories.find(({ id }) => id === place)
+  const title = other?.name ?? shelves[place]
+  if (!audience || !title) return
+  const categoryIds = other ? [audience.id] : onShelf(audience, place).map(({ id }) => id)
+  const found = findProducts({ categoryIds, virtualRuleQuery: other?.rule }, 1)
+  const looks = [0, 9, 17].flatMap(index => found[index]?.record.image ?? [])
+  const room = (width / height) * 450
+  const text = `<text x="${room * 0.58}" y="250" font-family="Roboto,Arial,sans-serif" font-size="76" fill="#1d1b1a">${title}</text>`
+  return drawLooks(looks, width, height, undefined, 0.5).replace(/<\/svg>$/, `${text}</svg>`)
+}

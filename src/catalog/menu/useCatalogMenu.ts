@@ -1,0 +1,51 @@
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
+import { isServer } from '@/core/application'
+import type { CatalogTab } from '@/data/records/category'
+import { type Store, useStore } from '@/data/store'
+import { isHydrating } from '@/ui/isHydrating'
+import { useDevice } from '@/ui/useDevice'
+import { useLoad } from '@/ui/useLoad'
+
+const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
+
+/** Begins with the tab that is open, else with that of the audience which the customer has chosen. */
+export async function initActiveTab(store: Store) {
+  const { state, dispatch } = store
+  if (!state.homepage.variant) await dispatch('homepage/setHomepageVariant')
+  const { variant } = state.homepage
+  const label = variant === 'empty' ? 'female' : variant
+  const id = state.category.catalog.activeTabId ?? ''
+  await dispatch('category/createCatalog', { label, level: 1, id, type: deviceOf(store) })
+}
+
+/** The tabs of the catalogue's own page with what is on them, and their loading. */
+export function useCatalogMenu() {
+  const store = useStore()
+  const { isMobile } = useDevice()
+  const catalog = computed(() => store.state.category.catalog)
+  /** Just pressed. */
+  const chosenTabId = ref<number>()
+  const activeTabId = computed(() => Number(chosenTabId.value ?? catalog.value.activeTabId))
+
+  const { isLoading, isFailed, load } = useLoad(async () => {
+    if (chosenTabId.value === undefined) await initActiveTab(store)
+    else await store.dispatch('category/createCatalog', { level: 1, id: chosenTabId.value, type: deviceOf(store) })
+    isLoaded.value = true
+  })
+  /** A page from the server is complete. */
+  const isLoaded = ref(isServer || isHydrating())
+  if (!isLoaded.value) load()
+  // The other kind of device has pictures of its own.
+  watch(isMobile, load)
+  onBeforeUnmount(() => store.dispatch('category/updateCatalogActiveTabId', null))
+
+  function clearActiveMainCategory() {
+    store.dispatch('category/updateCatalogMainCategory', { activeCategoryTitle: '', childCategoryList: [] })
+  }
+  function choseTab({ id }: CatalogTab) {
+    clearActiveMainCategory()
+    chosenTabId.value = Number(id)
+    return load()
+  }
+  return { catalog, activeTabId, isLoaded, isLoading, isFailed, load, choseTab, clearActiveMainCategory }
+}
