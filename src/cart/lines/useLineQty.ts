@@ -12,6 +12,7 @@ export function useLineQty(product: () => CartItemData) {
   const qty = computed(() => wanted.value ?? product().qty)
 
   async function updateCartProductQty(newQty: number) {
+    if (wanted.value !== undefined) return
     const line = product()
     const difference = newQty - line.qty
     const { item_id, product_id, parent_quote_item_qty } = line

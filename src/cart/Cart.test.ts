@@ -1,0 +1,166 @@
+import { findSize } from '@tests/fillCart'
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import type { Store } from '@/data/store'
+import Cart from './Cart.vue'
+
+const dress = findSize('zhenskaya-odezhda/platya')
+const boots = findSize('zhenskaya-obuv/botinki')
+const bag = findSize('zhenskaya-odezhda/yubki')
+
+/** A guest's cart page with these sizes. */
+async function openCart(...sizes: (typeof dress)[]) {
+  const app = await openApp({ path: '/cart' })
+  const { store, mount } = app
+  for (const product of sizes) await store.dispatch('basket/addItem', { product })
+  const page = mount(Cart)
+  const seen = {
+    lines: () => page.findAll('.cart-product').length,
+    ticks: () => page.findAll<HTMLInputElement>('[type=checkbox]').map(({ element }) => element.checked),
+    /** The sum in the summary, and on the button. */
+    sums: () =>
+      ['grandTotal', 'goToCheckoutButton'].map(
+        id =>
+          page
+            .get(`[data-testid=${id}]`)
+            .text()
+            .match(/[\d\u00a0]+ ₽/)![0],
+      ),
+    find: (testId: string) => page.find(`[data-testid=${testId}]`),
+    press: (testId: string, index = 0) => page.findAll(`[data-testid=${testId}]`)[index].trigger('click'),
+  }
+  await expect.poll(seen.lines).toBe(sizes.length)
+  return { ...app, page, ...seen }
+}
+/** What a customer had in the cart before. */
+async function fillOwnCart({ store }: { store: Store }, token: string, product: typeof dress) {
+  const call = async (path: string, cart: string, body: object) => {
+    const headers = { 'content-type': 'application/json', 'x-cart-id': cart, authorization: `Bearer ${token}` }
+    const answer = await fetch(store.state.config.api.url + path, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify(body),
+    })
+    return (await answer.json()).result
+  }
+  const cart = await call('/api/cart/create', '', {})
+  await call('/api/cart/add-item', cart, { cartItem: { product_id: product.childId, qty: 1 } })
+}
+
+type OpenCart = Awaited<ReturnType<typeof openCart>>
+
+const priceOf = ({ store }: OpenCart, ...indexes: number[]) => {
+  const lines = store.getters['basket/productsInCart']
+  const sum = indexes.reduce((sum, index) => sum + lines[index].row_total_with_discount, 0)
+  return `${sum.toLocaleString('ru-RU')} ₽`
+}
+
+test('all that is ticked is added up; a reload of the cart keeps what was left out', async () => {
+  const cart = await openCart(dress, boots)
+  const { page, store, sums, ticks, find, press } = cart
+  expect(ticks()).toEqual([true, true])
+  expect(sums()).toEqual([priceOf(cart, 0, 1), priceOf(cart, 0, 1)])
+  expect(page.text()).toContain('Обувь едет с другого склада')
+
+  await page.findAll('[type=checkbox]')[1].setValue(false)
+  await press('increaseQty')
+  expect(page.get('output').text()).toBe('2')
+  await expect.poll(() => find('goToCheckoutButton').text()).toContain('2 товара')
+  expect(sums()).toEqual([priceOf(cart, 0), priceOf(cart, 0)])
+
+  await store.dispatch('basket/addItem', { product: bag })
+  await store.dispatch('basket/fetchItems')
+  await expect.poll(ticks).toEqual([true, false, true])
+})
+
+test('the last piece leaves after a question; what sold out can’t be ordered', async () => {
+  const { store, storefront, page, lines, ticks, find, press } = await openCart(dress, boots)
+  await press('decreaseQty')
+  await expect.poll(() => find('submitRemoveButton').exists()).toBe(true)
+  await press('cancelRemoveButton')
+  expect(find('submitRemoveButton').exists()).toBe(false)
+  await press('removeProduct')
+  await storefront.addFault({ path: '/api/ext/bx-basket/items/', do: 'lose', times: 1 })
+  await press('submitRemoveButton')
+  await expect.poll(lines).toBe(1)
+  await expect.poll(() => store.getters['notification/notifications'].at(-1)?.message).toContain('был удал')
+
+  await storefront.sellOut(boots.childId)
+  await store.dispatch('basket/fetchItems')
+  await expect.poll(ticks).toEqual([])
+  expect(store.getters['basket/selectedProductIds']).toEqual([])
+  await expect.poll(() => page.text()).toContain('Этого размера больше нет в наличии')
+  expect(find('goToCheckoutButton').attributes('disabled')).toBeDefined()
+})
+
+test('a coupon’s sum stays until it is reckoned anew', async () => {
+  const cart = await openCart(dress, boots)
+  const { page, sums, find, press } = cart
+  const before = sums()[0]
+  await find('coupon-input').setValue(' dress10 ')
+  await page.get('.coupon form').trigger('submit')
+  await expect.poll(() => sums()[0]).not.toBe(before)
+  const reduced = sums()[0]
+  expect(sums()).toEqual([priceOf(cart, 0, 1), reduced])
+
+  await page.findAll('[type=checkbox]')[1].setValue(false)
+  expect(sums()).toEqual([reduced, reduced])
+  await page.get('.refresh').trigger('click')
+  await expect.poll(() => sums()[0]).toBe(priceOf(cart, 0))
+  await press('coupon-button')
+  await expect.poll(() => find('coupon-button').text()).toBe('Применить')
+  expect(sums()[0]).toBe(priceOf(cart, 0))
+})
+
+test('a guest signs in on the way, and orders what was ticked', async () => {
+  const cart = await openCart(dress, boots)
+  const { store, storefront, router, page, find, press } = cart
+  const phone = '+7 900 123-45-67'
+  const { token } = await storefront.signIn({ phone, password: 'secret' })
+  await fillOwnCart(cart, token, bag)
+  await page.findAll('[type=checkbox]')[1].setValue(false)
+
+  await press('goToCheckoutButton')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('login-modal')
+  expect(store.state.basket.buttonsDisabled).toBe(true)
+  await store.dispatch('ui/setActiveModalName', '')
+  await expect.poll(() => store.state.basket.buttonsDisabled).toBe(false)
+
+  await press('goToCheckoutButton')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('login-modal')
+  await store.dispatch('user/loginByPhone', { username: phone, password: 'secret', constantPassword: true })
+  await store.dispatch('ui/setActiveModalName', '')
+  expect(store.state.basket.buttonsDisabled).toBe(true)
+  expect(find('goToCheckoutButton').attributes('aria-busy')).toBe('true')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/checkout')
+
+  const { chosenCart, totals } = store.state['vl-checkout']!
+  expect(chosenCart!.items.map(({ product_id, qty }) => [product_id, qty])).toEqual([[dress.childId, 1]])
+  expect(store.state.basket.items.items).toHaveLength(3)
+  expect(totals!.total_segments.at(-1)!.value).toBe(chosenCart!.items[0].row_total_with_discount)
+})
+
+test('a checkout that can’t be prepared leaves a cart that works', async () => {
+  const { store, storefront, find, press } = await openCart(dress)
+  const form = { username: '+7 900 123-45-67', password: 'secret', constantPassword: true } as const
+  await storefront.signIn({ phone: form.username, password: form.password })
+  await store.dispatch('user/loginByPhone', form)
+  await expect.poll(() => store.state.basket.isLoading).toBe(false)
+  await storefront.addFault({ path: '/api/ext/bx-checkout/set-products', do: 'fail', times: 1 })
+  await press('goToCheckoutButton')
+  await expect.poll(() => store.getters['notification/notifications'].length).toBe(1)
+  await expect.poll(() => find('goToCheckoutButton').attributes('disabled')).toBeUndefined()
+})
+
+test('a cart that can’t be loaded is not an empty one', async () => {
+  localStorage.setItem('shop/carts/current-cart-token', 'guest-1')
+  const { mount } = await openApp({
+    path: '/cart',
+    faults: [{ path: '/api/ext/bx-basket/items', do: 'fail', status: 400, times: 1 }],
+  })
+  const page = mount(Cart)
+  await expect.poll(() => page.text()).toContain('Не удалось загрузить корзину')
+  localStorage.removeItem('shop/carts/current-cart-token')
+  await page.get('[data-testid=loadFailure] button').trigger('click')
+  await expect.poll(() => page.text()).toContain('Ваша корзина пустая')
+})
