@@ -6,7 +6,7 @@ import { test } from './browserTest'
 const storefront = () => controls(inject('storefrontUrl'))
 const pathOf = (page: Page) => new URL(page.url()).pathname
 
-test.for(['/customer/account', '/checkout'])(
+test.for(['/customer/account', '/customer/order-history'])(
   '%s opens for the customer, after a reload too',
   async (path, { openPage }) => {
     const { token } = await storefront().signIn()
@@ -18,6 +18,22 @@ test.for(['/customer/account', '/checkout'])(
   },
 )
 
+test('the checkout opens with what this device keeps of it, and without that leads to the cart', async ({
+  openPage,
+}) => {
+  const { token } = await storefront().signIn()
+  const line = { item_id: 1, name: 'Платье &laquo;Сад&raquo;', qty: 2, row_total_with_discount: 9980 }
+  const cart = JSON.stringify({ quote_id: 7, items: [line] })
+  const page = await openPage('/checkout', {
+    token,
+    prepare: page => page.addInitScript(cart => localStorage.setItem('shop/checkout/chosen-cart', cart), cart),
+  })
+  await page.getByText('Платье «Сад»').waitFor()
+
+  const other = await openPage('/checkout', { token })
+  await other.waitForURL(/\/cart$/)
+})
+
 test.for([
   ['a guest', '/customer/account', ''],
   ['a guest', '/checkout', ''],
@@ -26,7 +42,7 @@ test.for([
 ] as const)('%s is led away from %s', async ([, path, token], { openPage }) => {
   const page = await openPage(path, { token, expected: /401/ })
   await page.waitForURL(/:\d+\/$/)
-  await page.getByRole('heading', { level: 1 }).waitFor()
+  await page.getByRole('heading', { level: 1 }).waitFor({ state: 'attached' }) // the home page shows no title
   expect(await page.evaluate(() => localStorage.getItem('shop/user/current-token'))).toBeNull()
 })
 
