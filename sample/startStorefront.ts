@@ -10,6 +10,7 @@ import { content } from './routes/content'
 import { customers } from './routes/customers'
 import { devices } from './routes/devices'
 import { geo } from './routes/geo'
+import { homepage } from './routes/homepage'
 import { logger } from './routes/logger'
 import { addPictures } from './routes/pictures'
 import { addPodeliWidget } from './routes/podeliWidget'
@@ -39,6 +40,7 @@ const tables: Answers[] = [
   customers,
   devices,
   geo,
+  homepage,
   logger,
   productHistory,
   signIn,

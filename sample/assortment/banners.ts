@@ -24,7 +24,7 @@ const banner = (
   } satisfies Banner,
 })
 
-/** Slider 1 opens the home page, 10 shows who it is for, 20 stands within listings. */
+/** Sliders 1 to 3 open the home page of women, men and children; 10 stands under that choice, 20 within listings. */
 export const banners = [
   banner(
     101,
@@ -39,29 +39,46 @@ export const banners = [
     1,
     'vecher',
     'Шёлк после шести',
-    'Платья, в которых легко танцевать',
+    'Платья, в которых легко танцевать, от',
     '/catalog/zhenskaya-odezhda/platya/vechernie',
     {
+      description: '9990',
       is_banner_dark: true,
+      video: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
+      video_mobile: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
+      video_state: 'ready',
     },
   ),
+  banner(103, 1, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki'),
   banner(
-    103,
-    1,
+    111,
+    2,
     'muzhskoy-gorod',
     'Город в спокойных тонах',
-    'Мужская коллекция: графит, молоко, синий',
+    'Графит, молоко и тёмно-синий',
     '/catalog/muzhskaya-odezhda',
   ),
   banner(
-    104,
-    1,
+    112,
+    2,
+    'muzhskie-kurtki',
+    'Куртки на межсезонье',
+    'Бомберы и лёгкий пух',
+    '/catalog/muzhskaya-odezhda/kurtki',
+  ),
+  banner(
+    121,
+    3,
     'detskiy-dvor',
     'Гулять до темноты',
     'Детские куртки, которые сохнут за час',
-    '/catalog/detskaya-odezhda',
+    '/catalog/detskaya-odezhda/kurtki',
   ),
-  banner(110, 10, 'zhenshchinam', 'Кому подбираем образ?', '', '/'),
+  banner(122, 3, 'v-shkolu', 'На уроки с удовольствием', 'Платья, брюки и футболки', '/catalog/detskaya-odezhda'),
+  banner(110, 10, '', 'Одежда для всей семьи', '', '/', {
+    image: 'scenes/vsya-semya.svg',
+    mobile_image: 'scenes/vsya-semya.svg',
+  }),
   banner(201, 20, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki'),
   banner(202, 20, 'shag-za-shagom', 'Новая обувь', 'От лодочек до челси', '/catalog/zhenskaya-obuv/tufli'),
   banner(203, 20, 'vecher', 'Шёлк в движении', 'Платья с запахом', '/catalog/zhenskaya-odezhda/platya/vechernie', {

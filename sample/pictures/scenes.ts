@@ -49,6 +49,44 @@ export const scenes: Record<string, Scene> = {
     'women/shoes-pumps/leather-plain-wine',
     'women/shoes-loafers/leather-plain-brown',
   ),
+  'muzhskie-kurtki': scene(
+    ['#e7e5de', '#c9c4b6'],
+    'men/jacket-bomber/wool-plain-sand',
+    'men/jeans-straight/denim-plain-denim',
+    'men/jacket-puffer/satin-plain-navy',
+  ),
+  'svezhie-rubashki': scene(
+    ['#e8edf1', '#c8d3dc'],
+    'men/shirt-classic/matte-stripe-blue',
+    'men/shirt-band/matte-plain-white',
+    'men/trousers-straight/matte-plain-sand',
+  ),
+  'v-shkolu': scene(
+    ['#e6ebf0', '#c6d1dc'],
+    'children/dress-aline/matte-check-navy',
+    'children/trousers-straight/matte-plain-graphite',
+    'children/tee-crew/knit-plain-white',
+  ),
+  kedy: scene(
+    ['#f3e9de', '#e0cbb4'],
+    'children/shoes-sneakers/leather-plain-white',
+    'children/shoes-sneakers/leather-plain-mustard',
+    'children/shoes-sneakers/leather-plain-denim',
+  ),
+  'zhakety-i-dzhinsy': scene(
+    ['#ebe7e1', '#cfc6bb'],
+    'women/blazer-double/wool-plain-graphite',
+    'women/jeans-wide/denim-plain-blue',
+    'women/blazer-single/matte-plain-sand',
+    'women/trousers-wide/matte-plain-milk',
+  ),
+  'vsya-semya': scene(
+    ['#ece8e1', '#d3cabd'],
+    'women/coat-robe/wool-plain-milk',
+    'men/coat-single/wool-plain-graphite',
+    'children/jacket-puffer/satin-plain-mustard',
+    'women/dress-wrap/satin-plain-wine',
+  ),
   zhenshchinam: scene(
     ['#efe7e0', '#d9cabf'],
     'women/dress-aline/matte-plain-terracotta',
@@ -62,11 +100,11 @@ export const scenes: Record<string, Scene> = {
   ),
 }
 
-/** A banner's picture. A very broad one keeps its right half free for the text. */
-export function drawScene(name: string, width: number, height: number) {
+/** A banner's picture. A very broad one keeps its right half free for the text, unless its text stands elsewhere. */
+export function drawScene(name: string, width: number, height: number, isFilled = false) {
   if (!Object.hasOwn(scenes, name)) return
   const { wall, looks } = scenes[name]
-  return drawLooks(looks, width, height, wall, width / height > 1.8 ? 0.54 : 1)
+  return drawLooks(looks, width, height, wall, width / height > 1.8 && !isFilled ? 0.54 : 1)
 }
 
 /** Products side by side, as many as the picture has room for in this share of its width. */

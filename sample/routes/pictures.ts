@@ -26,6 +26,7 @@ function drawMark(folder: string, name: string, width: number, height: number) {
 function drawSubject(path: string, folder: string, name: string, width: number, height: number) {
   if (path.startsWith('catalog/product/')) return drawProduct(path, width, height)
   if (folder === 'banners') return drawScene(name, width, height)
+  if (folder === 'scenes') return drawScene(name, width, height, true)
   const category = folder === 'catalog/category' && categories.find(({ id }) => String(id) === name)
   if (!category) return
   const products = getProducts().filter(product => product.categories.includes(category))

@@ -53,7 +53,7 @@ test('a page that the editors published opens, also behind a city; any other add
   expect(router.currentRoute.value).toMatchObject({ name: '/novaya-kollekciya', query: { from: 'letter' } })
   await router.push('/kazan/novaya-kollekciya')
   expect(router.currentRoute.value.name).toBe('/novaya-kollekciya')
-  expect(await storefront.getCalls('/es/cms-page')).toHaveLength(1)
+  expect(await storefront.getCalls('/es/cms-page/identifier')).toHaveLength(1)
   expect(store.state.ui.cms_routes).toEqual([{ path: '/novaya-kollekciya' }])
   await router.push('/%D0%B1%D0%B5%D0%BB%D1%8B%D0%B5-%D0%BD%D0%BE%D1%87%D0%B8') // белые-ночи
   expect(router.currentRoute.value.name).toContain('%D0')

@@ -26,7 +26,7 @@ export const screens = {
   DynamicCmsPage: placeholder(),
   Error: () => import('@/content/Error.vue'),
   Feedback: placeholder('Оценка обслуживания'),
-  Home: () => import('./HomePlaceholder.vue'),
+  Home: () => import('@/content/home/Home.vue'),
   InfoPage: placeholder(),
   LoginPage: () => import('@/account/signIn/LoginPage.vue'),
   MobileMenu: placeholder('Личный кабинет'),

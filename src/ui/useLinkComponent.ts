@@ -3,10 +3,13 @@ import { useCityPrefix } from './city/useCityPrefix'
 
 /** What an address from the back office leads to: a page of the shop, in the current city, or another site. */
 export function useLinkComponent() {
-  const { slugLink } = useCityPrefix()
+  const { getAvailableCities, slugLink } = useCityPrefix()
 
   const isUnboundDomain = (address = '') => address.startsWith('http')
-  const localizeUrl = (address = '') => (/\/catalog|\/product/.test(address) ? slugLink(address) : address)
+  const hasCity = (address: string) =>
+    getAvailableCities.value.some(({ prefix_url }) => prefix_url && address.startsWith(`/${prefix_url}/`))
+  const localizeUrl = (address = '') =>
+    /\/catalog|\/product/.test(address) && !hasCity(address) ? slugLink(address) : address
 
   /** The element to draw, with its link. */
   function getLinkComponent(address = '') {

@@ -59,6 +59,8 @@ export interface Banner {
   banner_id: number
   title?: string
   subtitle?: string
+  /** A price. */
+  description?: string
   /** Picture paths without their first slash. */
   image: string
   mobile_image: string
@@ -107,9 +109,17 @@ export interface HomepageSegment {
   banner?: { click_url: string; image: string; mobileImage: string }
   banners?: Banner[]
   stretchMarks?: StretchMarkData[]
-  categories?: unknown[]
+  categories?: SegmentCategory[]
   products?: Product[]
-  looks?: unknown[]
+  /** Each is an outfit: the picture of its first product shows all of it. */
+  looks?: Product[][]
+}
+
+export interface SegmentCategory {
+  name: string
+  slug: string
+  /** Below "/catalog/category/". */
+  segment_image: string
 }
 
 /** A content page that the server publishes at a path of its own. */

@@ -25,13 +25,15 @@ export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null, now 
 export const findAvailableStretchMark = ({
   stretchMarkList = [],
   appInstallationDate,
+  now,
 }: {
   stretchMarkList?: StretchMarkData[]
   appInstallationDate: number
+  now?: number
 }) =>
   stretchMarkList.find(
     stretchMark =>
-      isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate }) && getStretchMarkEndDate(stretchMark),
+      isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate }) && getStretchMarkEndDate(stretchMark, now),
   )
 
 /** A strip's text, with "{timer}" where its countdown belongs. */

@@ -1,0 +1,139 @@
+import type { HomepageSegment, HomepageVariant } from '@/data/records/content'
+import { banners } from '../assortment/banners'
+import { categories } from '../assortment/categories'
+import { findProducts, tileInCity } from '../assortment/findProducts'
+import { dayAhead } from '../assortment/products'
+import { getStockedProducts } from '../cart/stock'
+import type { Shop } from '../Shop'
+
+interface Row {
+  title: string
+  categoryIds: number[]
+  sort: 'new' | 'popular' | 'discount'
+}
+
+interface Audience {
+  title: string
+  /** A scene for the choice of an audience. */
+  picture: string
+  slider: number
+  strip: string
+  categoryIds: number[]
+  rows: Row[]
+  banner: { title: string; subtitle: string; picture: string; link: string }
+}
+
+/** Whom the home page is for, by the codes that the catalogue's tabs have, too. */
+const audiences: Record<string, Audience> = {
+  female: {
+    title: 'Женщинам',
+    picture: 'zhenshchinam',
+    slider: 1,
+    strip: 'Неделя платьев: −20% на второе. Ещё {timer}',
+    categoryIds: [110, 113, 115, 117, 118, 120, 121, 56],
+    rows: [
+      { title: 'Только что приехали', categoryIds: [101], sort: 'new' },
+      { title: 'Чаще всего выбирают', categoryIds: [101], sort: 'popular' },
+    ],
+    banner: {
+      title: 'Жакет и джинсы',
+      subtitle: 'Собрано для офиса, в котором можно всё',
+      picture: 'zhakety-i-dzhinsy',
+      link: '/catalog/zhenskaya-odezhda/zhakety',
+    },
+  },
+  male: {
+    title: 'Мужчинам',
+    picture: 'muzhchinam',
+    slider: 2,
+    strip: 'Две рубашки по цене одной. Ещё {timer}',
+    categoryIds: [130, 131, 132, 133, 134, 136, 138],
+    rows: [
+      { title: 'Новая коллекция', categoryIds: [102], sort: 'new' },
+      { title: 'Берут чаще всего', categoryIds: [102], sort: 'popular' },
+    ],
+    banner: {
+      title: 'Свежая рубашка',
+      subtitle: 'Хлопок и лён, которые дышат',
+      picture: 'svezhie-rubashki',
+      link: '/catalog/muzhskaya-odezhda/rubashki',
+    },
+  },
+  children: {
+    title: 'Детям',
+    picture: 'detyam',
+    slider: 3,
+    strip: 'Куртка на вырост: обменяем размер бесплатно. Ещё {timer}',
+    categoryIds: [150, 151, 152, 153, 154],
+    rows: [
+      { title: 'Новинки для детей', categoryIds: [103], sort: 'new' },
+      { title: 'Любимое', categoryIds: [103], sort: 'popular' },
+    ],
+    banner: {
+      title: 'Кеды на каждый день',
+      subtitle: 'Лёгкие, прочные и легко моются',
+      picture: 'kedy',
+      link: '/catalog/detskaya-obuv/kedy',
+    },
+  },
+}
+
+export const variants = Object.entries(audiences).map(
+  ([variant, { title, picture }]): HomepageVariant => ({
+    variant,
+    title,
+    image: `/scenes/${picture}.svg`,
+    mobile_image: `/scenes/${picture}.svg`,
+  }),
+)
+
+/** What the home page shows an audience: only goods that the city has. */
+export function segmentsOf(shop: Shop, variant: string, cityId: number): HomepageSegment[] {
+  if (!Object.hasOwn(audiences, variant)) return []
+  const { slider, strip, categoryIds, rows, banner } = audiences[variant]
+  const [first, ...others] = rows.map(
+    ({ title, ...question }, index): HomepageSegment => ({
+      id: slider * 10 + index,
+      type: 'ProductListByGroupSegment',
+      title,
+      products: findProducts({ ...question, isHideOutOfStock: true }, cityId, getStockedProducts(shop))
+        .slice(0, 10)
+        .map(product => tileInCity(product, cityId)),
+    }),
+  )
+  return [
+    {
+      id: slider,
+      type: 'slider',
+      banners: banners.filter(entry => entry.slider === slider).map(entry => entry.record),
+    },
+    {
+      id: slider,
+      type: 'stretch-mark',
+      stretchMarks: [
+        { id: 520 + slider, text: strip, use_timer: true, date_end: dayAhead(2 + slider), layout_code: 'gray_mode' },
+      ],
+    },
+    first,
+    {
+      id: slider,
+      type: 'CategoryListSegment',
+      categories: categories
+        .filter(({ id }) => categoryIds.includes(id))
+        .map(({ id, name, slug }) => ({ name, slug, segment_image: `${id}.svg` })),
+    },
+    {
+      id: slider,
+      // Some storefronts write the names of blocks so.
+      type: 'banner-segment',
+      title: banner.title,
+      subtitle: banner.subtitle,
+      banner: {
+        click_url: banner.link,
+        image: `scenes/${banner.picture}.svg`,
+        mobileImage: `scenes/${banner.picture}.svg`,
+      },
+    },
+    ...others,
+  ]
+}

@@ -1,0 +1,22 @@
+import type { Store } from '@/data/store'
+
+/** Brings all that the home page draws into the store, for the current city and audience. What is there stays. */
+export async function loadHomepageData({ state, getters, dispatch }: Store) {
+  await dispatch('homepage/setFirstInfoLoaded', true)
+  await dispatch('homepage/loadSegmentConfigs')
+  await Promise.all([loadChoice(), loadPage()])
+  await dispatch('homepage/loadSegments')
+
+  async function loadChoice() {
+    if (!state.homepage.variantsList.length) await dispatch('homepage/loadHomepageMainList')
+    const sliderId = state.homepage.variantConfig?.variantSetterSliderId
+    if (getters['homepage/getIsHomePageVariantEmpty'] && sliderId)
+      await dispatch('homepage/sliderBanners', { sliderId })
+  }
+  /** It has the home page's title and description. */
+  async function loadPage() {
+    const { cmsPageId } = state.config.homepage
+    if (!state.cmsPage.items[cmsPageId])
+      await dispatch('cmsPage/single', { key: 'id', value: cmsPageId, setCurrent: false })
+  }
+}

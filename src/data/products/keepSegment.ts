@@ -1,0 +1,32 @@
+import type { HomepageSegment } from '../records/content'
+import type { Product } from '../records/product'
+
+/** What the home page's small tiles show of a product, and what they hand to its page. */
+const ofTile = [
+  'id',
+  'sku',
+  'name',
+  'url_key',
+  'product_idfmc',
+  'gtin',
+  'image',
+  'regular_price',
+  'special_price',
+  'sale_price',
+  'price_rule',
+  'stock',
+] as const
+/** In an outfit sizes are chosen, too. */
+const ofLook = [...ofTile, 'configurable_children'] as const
+
+const pick = (product: Product, names: readonly (keyof Product)[]) =>
+  Object.fromEntries(
+    names.flatMap(name => (product[name] == null ? [] : [[name, product[name]]])),
+  ) as unknown as Product
+
+/** The storefront sends whole products, four times as much as is read: all of it would travel with the page. */
+export const keepSegment = ({ products, looks, ...segment }: HomepageSegment): HomepageSegment => ({
+  ...segment,
+  ...(products && { products: products.map(product => pick(product, ofTile)) }),
+  ...(looks && { looks: looks.map(look => look.map(product => pick(product, ofLook))) }),
+})
