@@ -271,7 +271,7 @@ async function changeLine(store: Store, itemId: number, { prefix, tag, body, ask
 
 export async function removeItem(
   store: Store,
-  { product, isFromPage = false }: { product: CartItemData; isFromPage?: boolean },
+  { product, isFromPage = false }: { product: Pick<CartItemData, 'item_id'>; isFromPage?: boolean },
 ) {
   const cart = await changeLine(store, product.item_id, {
     prefix: 'Ошибка удаления из корзины',

@@ -8,7 +8,7 @@ import { logFailure } from '../logFailure'
 import { keepListed } from '../products/keepListed'
 import { prepareProduct, prepareProducts } from '../products/prepareProduct'
 import type { FilterChoice } from '../records/category'
-import type { Product, ProductListReply } from '../records/product'
+import type { Product, ProductListReply, TileProduct } from '../records/product'
 import type { Store } from '../store'
 
 type ItemsReply = { items?: Product[] } | null
@@ -240,14 +240,14 @@ export async function fetchSimilarProducts(
   }
 }
 
-/** Gives what could take the place of an order's products; sizes by the codes of their models. */
+/** Gives what could take the place of an order's products, by the codes of their models; these come with their sizes. */
 export async function loadReplacementProductsForOrder(
   _: Store,
   productIdfmcWithSizeLabelMapping: Record<string, string>,
 ) {
   try {
     const path = productEndpoints.loadReplacementProductsForOrder
-    const reply = await getEsTaskClient().post<Record<string, unknown> | null>(path, {
+    const reply = await getEsTaskClient().post<Record<string, TileProduct[]> | null>(path, {
       productIdfmcWithSizeLabelMapping,
     })
     if (!reply || !Object.keys(reply).length) throw new Error('Не удалось загрузить список дополнительных продуктов')

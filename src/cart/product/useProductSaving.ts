@@ -1,0 +1,73 @@
+import {
+  appMetrica,
+  ecommerceTracker,
+  trackCartContents,
+  trackRrocketEvent,
+  trackVkEvent,
+} from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import type { ProductToAdd } from '@/data/modules/basket.lines'
+import type { CartItemData } from '@/data/records/cart'
+import type { Product } from '@/data/records/product'
+import { useStore } from '@/data/store'
+import { notifyOfProduct } from './notifyOfProduct'
+import type { OriginProductRef } from './OriginProductRef'
+import { putIntoCart } from './putIntoCart'
+
+export interface SavingOptions {
+  /** The line that the product takes the place of. */
+  replaced?: Pick<OriginProductRef, 'item_id'> | null
+  /** The new line has as many pieces as the one before. */
+  isKeepingQty?: boolean
+  /** The cart's lines are asked for anew. */
+  isNeedFetchItems?: boolean
+}
+
+function reportAddition(product: Product) {
+  trackRrocketEvent({ event: 'addToBasket', content: product })
+  trackVkEvent({ event: 'addToBasket', content: { product } })
+  ecommerceTracker().ecommerceAdd(product)
+  appMetrica().addCartItemEventFromCart(product)
+}
+function reportRemoval(line: CartItemData) {
+  appMetrica().removeCartItemEventFromCart(line)
+  ecommerceTracker().ecommerceRemove(line)
+}
+
+/** Puts the dialog's product into the cart, and takes out the line that it replaces. */
+export function useProductSaving() {
+  const store = useStore()
+  const { state, getters, dispatch } = store
+  const put = putIntoCart(store)
+
+  async function remove(item_id: number, line?: CartItemData) {
+    try {
+      await dispatch('basket/removeItem', { product: { item_id } })
+    } catch (failure) {
+      const message = 'Новый товар уже в корзине, а прежний убрать не удалось. Попробуйте ещё раз'
+      throw new Error(message, { cause: failure })
+    }
+    if (line) reportRemoval(line)
+    const selected = getters['basket/selectedProductIds']
+    if (selected.includes(item_id)) {
+      await dispatch('basket/updateMonocartInfo', { list: selected.filter(id => id !== item_id) })
+    }
+  }
+
+  /** Gives whether all of it worked. */
+  return async (product: Product & ProductToAdd, { replaced, isKeepingQty, isNeedFetchItems }: SavingOptions) => {
+    const line = state.basket.items.items.find(({ item_id }) => item_id === replaced?.item_id)
+    try {
+      await put(product, (isKeepingQty && line?.qty) || 1)
+      reportAddition(product)
+      if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true }).catch(() => {})
+      if (replaced?.item_id) await remove(replaced.item_id, line)
+      notifyOfProduct('success', 'Успешное обновление продукта', 'Ваша корзина обновлена')
+      trackCartContents(state.basket.items.items)
+      return true
+    } catch (failure) {
+      notifyOfProduct('error', 'Ошибка при обновлении продукта', failureText(failure))
+      return false
+    }
+  }
+}
