@@ -1,10 +1,4 @@
-import {
-  appMetrica,
-  ecommerceTracker,
-  trackCartContents,
-  trackRrocketEvent,
-  trackVkEvent,
-} from '@/analytics/trackers'
+import { appMetrica, ecommerceTracker, trackCartContents, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import type { ProductToAdd } from '@/data/modules/basket.lines'
 import type { CartItemData } from '@/data/records/cart'
