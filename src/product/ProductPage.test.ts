@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import RootComponent from '@/app/RootComponent.vue'
 import { caseProduct, type ProductCase } from '../../sample/assortment/cases'
 import type { Fault } from '../../sample/Shop'
@@ -105,6 +105,39 @@ test('a tap on a size lays it over the product; of quick taps the last one count
   await new Promise(resolve => setTimeout(resolve, 150))
   expect(price()).toBe('5\u00a0290 ₽')
   expect(page.find('[data-testid=productSizes] [aria-pressed=true]').text()).toBe('46')
+})
+
+test('while a size is on its way no other is bought; one that does not come says so', async () => {
+  const { page, price, storefront, store } = await openPage(address('priceBySize'))
+  const tap = (label: string) =>
+    page
+      .findAll('[data-testid=productSizes] [aria-pressed]')
+      .find(tile => tile.text() === label)!
+      .trigger('click')
+  const buy = () => page.find('.add-to-cart button').trigger('click')
+  await expect.poll(() => page.find('[data-testid=addToCart]').exists()).toBe(true)
+
+  const path = '/elastic/product/load-product-dynamic-info'
+  await storefront.addFault({ path, do: 'delay', ms: 100, times: 1 })
+  await tap('46')
+  await buy()
+  await expect.poll(price).toBe('5\u00a0290 ₽')
+  expect(await storefront.getCalls('/api/cart/add-item')).toEqual([])
+
+  // Back to the size that still stands there.
+  await storefront.addFault({ path, do: 'delay', ms: 100, times: 1 })
+  await tap('42')
+  await tap('46')
+  await new Promise(resolve => setTimeout(resolve, 200))
+  expect(price()).toBe('5\u00a0290 ₽')
+
+  await storefront.addFault({ path, do: 'fail' })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await tap('42')
+  await expect
+    .poll(() => store.getters['notification/notifications'].at(-1)?.message)
+    .toContain('Не удалось выбрать размер')
+  expect(price()).toBe('5\u00a0290 ₽')
 })
 
 test.for<[ProductCase, string]>([

@@ -1,16 +1,21 @@
-import { onBeforeMount, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { type InjectionKey, onBeforeMount, onBeforeUnmount, provide, type Ref, ref, shallowRef } from 'vue'
 import { $bus } from '@/core/application'
 import type { BusEvents } from '@/core/bus'
 import { newestOnly } from '@/core/newestOnly'
 import type { ProductSize } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { tellSizeFailure } from './sizes/tellSizeFailure'
 import { useAdmissionCollections } from './useAdmissionCollections'
+
+/** Whether the size that the customer tapped is still on its way: until it is there, nothing can be bought. */
+export const isSizeOnItsWay: InjectionKey<Ref<boolean>> = Symbol('size')
 
 /** Lays another size over the page's product when the size block, or the reservation, asks for it. */
 export function useSizeChange() {
   const { state, dispatch } = useStore()
   const { isAdmissionNotification } = useAdmissionCollections()
   const isShowLoaderOnSizeBlock = ref(false)
+  provide(isSizeOnItsWay, isShowLoaderOnSizeBlock)
   /** Sold out everywhere: the customer may ask to hear when it is back. */
   const unavailableSize = shallowRef<ProductSize | null>(null)
 
@@ -19,15 +24,19 @@ export function useSizeChange() {
     const productSize = change.productSize as ProductSize | undefined
     if (!productSize) return
     const isNewest = newestOnly(unavailableSize, 'size')
+    const productId = state.product.current?.id
+    const isWanted = () => isNewest() && state.product.current?.id === productId
     try {
-      if (isSetupProduct) {
+      // Who goes back to the size that still stands there takes back the one on its way.
+      if (isSetupProduct || isShowLoaderOnSizeBlock.value) {
         isShowLoaderOnSizeBlock.value = true
         await dispatch('product/setupProduct', { selectSize: productSize.valueSize })
       }
-      if (!isNewest() || !isNeedCheckAvailable) return
+      if (!isWanted() || !isNeedCheckAvailable) return
       if (isAdmissionNotification(state.product.current, productSize)) unavailableSize.value = productSize
     } catch (failure) {
       console.error(failure)
+      if (isWanted()) tellSizeFailure('Страница продукта')
     } finally {
       if (isNewest()) isShowLoaderOnSizeBlock.value = false
     }
