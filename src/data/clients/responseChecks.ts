@@ -20,12 +20,15 @@ export function checkVaritiBlock({ headers = {}, url = '' }: CheckedResponse, cl
   throw new Error('Произошла сетевая ошибка')
 }
 
+/** The customer is then signed out, and hears why: there is nothing else to tell. */
+export const isSessionOver = (message = '') => message.includes('Ваша сессия устарела')
+
 /** Both actions below log their own failures; the failed request that led here has its own answer. */
 const settle = (action: Promise<unknown>) => void action.catch(() => {})
 
 /** `expiredToken` is the one that the failed call carried; a guest's call has none. */
 export function checkSessionExpired(message: string | undefined, expiredToken: string) {
-  if (!expiredToken || !message?.includes('Ваша сессия устарела')) return
+  if (!expiredToken || !isSessionOver(message)) return
   settle(getStore().dispatch('user/logout', { expiredToken }))
 }
 

@@ -8,9 +8,10 @@ import { customerAttribute } from '../customerAttribute'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
 import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../endpoints/userKeys'
 import { logUserError } from '../logUserError'
+import { notify } from '../notify'
 import type { Customer, UserRedemption } from '../records/customer'
 import type { Store } from '../store'
-import { readUserToken } from '../tokens'
+import { forgetCartToken, readCartNumber, readUserToken } from '../tokens'
 
 export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
 export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
@@ -47,7 +48,10 @@ async function restoreSession(store: Store) {
     const users = createCollection('user')
     const stored = await users.getItem<Customer>('current-user')
     commit('user/SET_USER_TOKEN', token)
-    if (!token) return await users.removeItem('current-user')
+    if (!token) {
+      if (readCartNumber()) forgetCartToken() // a customer's, who has left
+      return await users.removeItem('current-user')
+    }
     if (stored) {
       await dispatch('user/userInfoLoaded', stored)
       const contactId = customerAttribute(stored, contactIdAttribute)
@@ -128,6 +132,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   // Several calls of one session may come back late, when the customer has signed in anew.
   if (state.user.isLogoutProcess || (expiredToken && expiredToken !== readUserToken())) return
   commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
+  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии')
   try {
     const problem = expiredToken ? undefined : await endOnServer(store)
     if (has('wishlist')) await dispatch('wishlist/clear').catch(() => {})

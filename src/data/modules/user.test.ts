@@ -27,6 +27,7 @@ test('the session goes on where this device left it, also while the server is aw
 test('a customer without a token is a guest', async () => {
   localStorage.setItem(tokenKey, 'null')
   localStorage.setItem(customerKey, JSON.stringify({ id: 5 }))
+  localStorage.setItem('shop/carts/current-cart-token', '77')
   const { store, storefront } = await openApp()
   await store.dispatch('user/startSession')
   expect(store.state.user).toMatchObject({ token: '', current: null, local_data_loaded: true })
@@ -53,6 +54,7 @@ test('a session that the server no longer knows ends, and not the one that follo
   await store.dispatch('user/startSession')
   await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
   await expect.poll(() => store.state.user.isLogoutProcess).toBe(false)
+  expect(store.getters['notification/notifications']).toMatchObject([{ context: 'Конец сессии' }])
 
   store.commit('user/SET_USER_TOKEN', 'outdated')
   const late = expect(taskClient.get('/api/user/me?token={{token}}')).rejects.toBeDefined()

@@ -3,6 +3,7 @@ import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { notify } from '@/data/notify'
 import { getTaskClient } from '../clients/client'
+import { isSessionOver } from '../clients/responseChecks'
 import { committing } from '../committing'
 import { createCollection } from '../createCollection'
 import { logFailure } from '../logFailure'
@@ -76,7 +77,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
     return reply.wishlistItems
   } catch (failure) {
     const message = failureText(failure)
-    if (isNewest()) await notify('error', message, 'Ошибка при загрузке избранного')
+    if (isNewest() && !isSessionOver(message)) await notify('error', message, 'Ошибка при загрузке избранного')
     throw logWishlistFailure(state, failure, 'Ошибка загрузки wishlist')
   } finally {
     if (isAsked()) {

@@ -23,11 +23,14 @@ test('who wants to leave is signed out, also when the home page does not come', 
       },
     }),
   )
+  let kept: string | null | undefined
   router.beforeEach(() => {
+    kept = localStorage.getItem('shop/user/current-token')
     throw new Error('No connection')
   })
   router.onError(() => {})
   await logout()
+  expect(kept).toBeNull() // who closes the page meanwhile has left, too
   await expect.poll(() => store.getters['user/isLoggedIn']).toBe(false)
 })
 

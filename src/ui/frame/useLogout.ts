@@ -3,6 +3,7 @@ import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
+import { saveUserToken } from '@/data/tokens'
 
 /** Signs the customer out: here, or on all devices after a question. */
 export function useLogout() {
@@ -15,6 +16,8 @@ export function useLogout() {
   const cleanReferrer = () => sessionStorage.removeItem('referer')
 
   async function logout() {
+    // Who reloads or closes the page before the rest is done has left, too. The page itself still knows the token.
+    saveUserToken('')
     // Who wants to leave is signed out, also if the home page can't come.
     if (router.currentRoute.value.path !== '/') await router.push('/').catch(console.error)
     $bus.$emit('user-before-logout')
