@@ -10,10 +10,9 @@ const cityList = [
 ] as City[]
 const config = { ...buildConfig, bxCity: { ...buildConfig.bxCity, cityList } }
 
-const resolve = (path: string) => {
-  const routes = createRoutes(config, [{ path: '/kazan/gift' }, { path: '/brands' }])
-  return createRouter({ history: createMemoryHistory(), routes }).resolve(path)
-}
+const routes = createRoutes(config, [{ path: '/kazan/gift' }, { path: '/brands' }])
+const router = createRouter({ history: createMemoryHistory(), routes })
+const resolve = (path: string) => router.resolve(path)
 
 test.for([
   ['/', 'home', {}],
@@ -40,6 +39,17 @@ test.for([
   const route = resolve(path)
   expect(route.name).toBe(name)
   expect(Object.fromEntries(Object.entries(route.params).filter(([, value]) => value.length))).toEqual(params)
+})
+
+test('the sign-in and the account open by name', () => {
+  const names = ['login', 'reset-password', 'registration', 'my-account', 'my-account-menu']
+  expect(names.map(name => router.resolve({ name }).path)).toEqual([
+    '/customer/account/login',
+    '/customer/account/reset-password',
+    '/registration',
+    '/customer/account',
+    '/customer',
+  ])
 })
 
 test('a city counts as a prefix only where its segment ends', () => {

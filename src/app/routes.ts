@@ -58,7 +58,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
     },
     {
       name: 'login',
-      path: '/customer/account/login:rest(.*)',
+      path: '/customer/account/login:rest(.*)?',
       component: screens.LoginPage,
       beforeEnter: passSignIn,
       meta: { ...account, title: 'Вход / Регистрация' },
@@ -240,7 +240,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
     },
     {
       name: 'lookbook-limited-edition',
-      path: '/lookbook:rest(.*)',
+      path: '/lookbook:rest(.*)?',
       component: screens.PageBuilderPage,
       props: { page: 'lookbook-limited-edition', title: 'lookbook-limited-edition' },
     },

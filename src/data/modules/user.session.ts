@@ -1,8 +1,10 @@
 import { setGtmUserId, setTrackerContactId } from '@/analytics/trackers'
 import { $bus, isServer } from '@/core/application'
 import { deviceStorage } from '@/core/deviceStorage'
+import { failureText } from '@/core/failureText'
 import { buildDeviceId } from '../buildDeviceId'
 import { getTaskClient } from '../clients/client'
+import { isSessionOver } from '../clients/responseChecks'
 import { createCollection } from '../createCollection'
 import { customerAttribute } from '../customerAttribute'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
@@ -93,6 +95,8 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
     await dispatch('user/userInfoLoaded', customer)
     await dispatch('user/setUserRedemption', customer)
   } catch (failure) {
+    // Who waits for the customer finds a guest then, and not a storefront that is away.
+    if (isSessionOver(failureText(failure))) await dispatch('user/logout', { expiredToken: token }).catch(() => {})
     throw logUserError(failure, 'Ошибка при загрузке данных пользователя', 'me', { user: current?.id ?? null })
   }
 }
@@ -132,7 +136,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   // Several calls of one session may come back late, when the customer has signed in anew.
   if (state.user.isLogoutProcess || (expiredToken && expiredToken !== readUserToken())) return
   commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
-  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии')
+  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
   try {
     const problem = expiredToken ? undefined : await endOnServer(store)
     if (has('wishlist')) await dispatch('wishlist/clear').catch(() => {})

@@ -52,6 +52,7 @@ test('a session that the server no longer knows ends, and not the one that follo
   localStorage.setItem(tokenKey, 'outdated')
   const { store, storefront, taskClient } = await openApp()
   await store.dispatch('user/startSession')
+  expect(store.state.user.isLogoutProcess || !store.state.user.token).toBe(true) // a closed page has to know at once
   await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
   await expect.poll(() => store.state.user.isLogoutProcess).toBe(false)
   expect(store.getters['notification/notifications']).toMatchObject([{ context: 'Конец сессии' }])
