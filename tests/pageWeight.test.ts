@@ -2,6 +2,8 @@ import { gzipSync } from 'node:zlib'
 import { devices, type Page, type Response } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { test as base } from './browserTest'
+import { findSize } from './fillCart'
+import { keepCart, makeCart } from './openCart'
 import { startSite } from './startSite'
 
 /** The build that customers get: that of the other tests weighs more. */
@@ -21,13 +23,17 @@ test.for([
   { path: '/', script: 72, html: 24, fonts: 33, requests: 30 },
   // Too heavy still: 75 KB of script, 24 of page and 33 of fonts are the goal.
   { path: '/product/sample-plain', script: 98, html: 37, fonts: 45, requests: 50 },
-])('$path loads no more than it may', async ({ path, ...limits }, { openPage, builtUrl }) => {
+  { path: '/cart', script: 110, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
+])('$path loads no more than it may', async ({ path, things = [], ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)
+  const sizes = things.map(kind => findSize(`zhenskaya-odezhda/${kind}`))
+  const cart = sizes.length && (await makeCart(builtUrl, sizes))
   const answers: Response[] = []
   const prepare = async (page: Page) => {
     page.on('response', answer => answers.push(answer))
     await page.addInitScript(keepFooterAway)
+    if (cart) await keepCart(page, cart)
     await page.addInitScript(keepLateWorkAway)
   }
   const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare })

@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { adjustTrackEvent, appMetrica, ecommerceTracker, perfMarkEnd, sendGtmEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
 import { useStore } from '@/data/store'
+import { firstInteraction } from '@/ui/media/firstInteraction'
 import { useLoad } from '@/ui/useLoad'
 
 const splitEvents: Record<string, string> = {
@@ -17,7 +18,7 @@ export function useCartPage() {
   const isEmptyCartTemplate = computed(() => isCartInited.value && !state.basket.isLoading && !lines.value.length)
 
   const { isLoading, isFailed, load } = useLoad(async () => {
-    await dispatch('basket/fetchItems', { isFromPage: true })
+    await dispatch('basket/fetchItems', { isFromPage: isCartInited.value })
     if (!isCartInited.value) reportCart()
     isCartInited.value = true
   })
@@ -38,8 +39,19 @@ export function useCartPage() {
     for (const event of Object.values(splitEvents)) sendGtmEvent({ event, label: 'empty' })
   })
 
-  // The cart shows none of them, so it doesn't wait for them; a failure is in the log.
+  // The cart shows none of them; a failure is in the log.
   const loadRates = () => dispatch('basket/getShippingRatesCart').catch(() => {})
+  const isTouched = ref(false)
+  // What stands below the lines, or nowhere, weighs nothing before the customer has done something.
+  watch(
+    () => isTouched.value && isCartInited.value,
+    isDue => {
+      if (!isDue) return
+      loadRates()
+      const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id: quoteId } = state.basket.items
+      dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId }).catch(() => {})
+    },
+  )
   watch(
     () => state.geo.currentCity.entity_id,
     () => {
@@ -52,8 +64,10 @@ export function useCartPage() {
   onMounted(() => {
     $bus.$on('user-after-loggedin', loadOwnCart)
     appMetrica().reportEvent({ name: 'CartView' })
-    loadRates()
     load()
+    firstInteraction().then(() => {
+      isTouched.value = true
+    })
   })
   onBeforeUnmount(() => {
     $bus.$off('user-after-loggedin', loadOwnCart)

@@ -42,11 +42,12 @@ export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
 }
 
 export async function setSettings(
-  { commit, dispatch, has }: Store,
+  { commit, has }: Store,
   { global_messages, cart_global_messages, checkout_messages = [] }: Partial<CartData>,
 ) {
   commit('basket/setWarningMessage', global_messages?.length ? global_messages : (cart_global_messages ?? []))
-  if (has('vl-checkout')) await dispatch('vl-checkout/setMessagesCheckoutError', checkout_messages)
+  // Its actions load when the customer goes there.
+  if (has('vl-checkout')) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', checkout_messages)
 }
 
 function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) {
