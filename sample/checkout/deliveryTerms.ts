@@ -1,4 +1,5 @@
 import type { PaymentMethod, ShippingMethodEstimate } from '@/data/records/checkout'
+import type { DeliveryMethodInfo, DeliveryPriceRow } from '@/data/records/delivery'
 import { cities, daysTo, nearestCity, places } from '../assortment/cities'
 import { dayAhead } from '../assortment/products'
 
@@ -46,10 +47,26 @@ function districtOf(title: string) {
   return (city ?? (place && nearestCity(place.latitude, place.longitude).city))?.district_id
 }
 
-function bandFor(city: string, sum: number) {
+function groupOf(city: string) {
   const district = districtOf(city)
-  const group = groups.find(({ districts }) => districts.includes(district ?? 0)) ?? groups[1]
-  return group.bands.findLast(({ from }) => sum >= from)!
+  return groups.find(({ districts }) => districts.includes(district ?? 0)) ?? groups[1]
+}
+const bandFor = (city: string, sum: number) => groupOf(city).bands.findLast(({ from }) => sum >= from)!
+
+/** What the page of the delivery terms tells of a place. */
+export function placeTerms(city: string, kind: DeliveryKind): Omit<DeliveryMethodInfo, 'points'> {
+  const bands = groupOf(city).bands
+  const prices = bands.flatMap(({ from, price, isPaidOnReceipt }, index): DeliveryPriceRow[] => {
+    const cost = price ? String(price[kind]) : '-1'
+    const sum = { cart_total_amount_from: from, cart_total_amount_to: bands[index + 1] && bands[index + 1].from - 1 }
+    return [
+      { ...sum, payment_type: 'prepayment', delivery_price: cost },
+      { ...sum, payment_type: 'payment_on_delivery', delivery_price: isPaidOnReceipt ? cost : '-1' },
+    ]
+  })
+  const min_delivery_date = daysTo(city)
+  const max_delivery_date = min_delivery_date + (kind === 'courier' ? 1 : 3)
+  return { is_available: places.some(({ title }) => title === city), min_delivery_date, max_delivery_date, prices }
 }
 
 export const deliveryPrice = (city: string, kind: DeliveryKind, sum: number) => bandFor(city, sum).price?.[kind]

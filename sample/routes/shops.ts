@@ -1,6 +1,16 @@
+import type { DeliveryMethodInfo, DeliveryMethods } from '@/data/records/delivery'
 import type { ShopList } from '@/data/records/shoppingCenter'
 import type { Answers, Call } from '../answers'
 import { shops } from '../assortment/shops'
+import { placeTerms } from '../checkout/deliveryTerms'
+import { partnerPoints } from '../checkout/partnerPoints'
+
+/** Without a point nobody can pick anything up. */
+const atPoints = (terms: Omit<DeliveryMethodInfo, 'points'>, points: DeliveryMethodInfo['points']) => ({
+  ...terms,
+  is_available: terms.is_available && points.length > 0,
+  points,
+})
 
 export const shopList: Answers = {
   'POST /api/ext/bx-shopping-centers/load-shopping-centers': ({
@@ -16,6 +26,15 @@ export const shopList: Answers = {
   },
   'POST /api/ext/bx-shopping-centers/shop-list': ({ body }: Call<{ shopId: string }>) =>
     shops.filter(({ source_code }) => source_code === body.shopId),
+
+  'POST /api/ext/bx-shopping-centers/city-shipping-info': ({ body }: Call<{ city: string }>): DeliveryMethods => ({
+    courier: { ...placeTerms(body.city, 'courier'), points: [] },
+    vl_pickup: atPoints(
+      placeTerms(body.city, 'pickup'),
+      shops.filter(({ city }) => city === body.city),
+    ),
+    tk_pickup: atPoints(placeTerms(body.city, 'pickup'), partnerPoints(body.city)),
+  }),
 
   'GET /api/ext/bx-widget/podeli-widget-state': () => ({ isEnabled: true, minLimit: 3000, maxLimit: 60000 }),
 }

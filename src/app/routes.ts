@@ -247,9 +247,8 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
     {
       name: 'dostavka-tovarov',
       path: '/:prefix_url?/dostavka-tovarov',
-      component: screens.InfoPage,
+      component: screens.DeliveryPage,
       meta: { rootComponent: 'delivery' },
-      props: { page: 'dostavka-tovarov', title: 'Shipping' },
     },
     infoPage('return', 'Return terms'),
     infoPage('reserv', 'Pick up at the store'),

@@ -22,6 +22,7 @@ export const screens = {
   CmsHtmlPage: () => import('@/content/CmsHtmlPage.vue'),
   ConfirmEmail: placeholder(),
   ContactPage: placeholder(),
+  DeliveryPage: () => import('@/delivery/terms/DeliveryPage.vue'),
   DeleteInstruction: placeholder('Удаление аккаунта'),
   DynamicCmsPage: placeholder(),
   Error: () => import('@/content/Error.vue'),
