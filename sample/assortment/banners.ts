@@ -80,6 +80,7 @@ export const banners = [
     mobile_image: 'scenes/vsya-semya.svg',
   }),
   banner(201, 20, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki'),
+  banner(204, 20, 'detskiy-dvor', 'Детский двор', 'Тепло и можно бегать', '/catalog/detskaya-odezhda/kurtki'),
   banner(202, 20, 'shag-za-shagom', 'Новая обувь', 'От лодочек до челси', '/catalog/zhenskaya-obuv/tufli'),
   banner(203, 20, 'vecher', 'Шёлк в движении', 'Платья с запахом', '/catalog/zhenskaya-odezhda/platya/vechernie', {
     is_banner_dark: true,

@@ -58,15 +58,17 @@ const own: Record<string, () => Partial<CategoryData>> = {
     fancy_show_rules: {
       mobile_rules: [{ products_in_row: 2 }, { products_in_row: 1, is_full_width_slider: true }],
       desktop_rules: [
-        { products_in_row: 4 },
-        { products_in_row: 3, is_small_left: true },
+        { products_in_row: 3 },
         { products_in_row: 2 },
-        { products_in_row: 3, is_small_right: true },
+        { products_in_row: 3 },
+        { products_in_row: 2, is_small_container: true },
+        { products_in_row: 2 },
       ],
     },
   }),
   // The other view of a category.
   'detskaya-odezhda': () => ({
+    category_listing_banners: [banner(204, 0)],
     fancy_view_show_rules: {
       mobile_rules: [{ view_type: 'DEFAULT' }, { view_type: 'TWO_IMAGE' }, { view_type: 'FOUR_IMAGE' }],
       desktop_rules: [

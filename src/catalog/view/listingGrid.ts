@@ -23,16 +23,21 @@ interface BannerPlaces {
   banners: Record<string, Banner>
   isMobile: boolean
   currentPageIndex: number
+  /** Where the rows are uneven: the place of the product that begins one. */
+  getPlaceOfRow?: (row: number) => number | undefined
 }
 
 /** Banners by the place of the product that they stand in front of. On phones, where pages join, all of them count. */
-export function placeBanners({ placements, banners, isMobile, currentPageIndex }: BannerPlaces) {
+export function placeBanners({ placements, banners, isMobile, currentPageIndex, getPlaceOfRow }: BannerPlaces) {
   const here = isMobile ? placements : placements.filter(({ pages }) => pages?.includes(currentPageIndex))
-  const places = here.map(({ banner_id, mobile_index, desktop_index }): [number, Banner | undefined] => [
-    isMobile ? mobile_index : desktop_index,
-    banners[banner_id],
-  ])
-  return Object.fromEntries(places.filter(([, banner]) => banner)) as Record<number, Banner>
+  const placeOf = (at: ListingBannerPlacement) =>
+    getPlaceOfRow
+      ? getPlaceOfRow(isMobile ? at.mobile_row : at.desktop_row)
+      : isMobile
+        ? at.mobile_index
+        : at.desktop_index
+  const places = here.map(at => [placeOf(at), banners[at.banner_id]] as const)
+  return Object.fromEntries(places.filter(([place, banner]) => banner && place !== undefined)) as Record<number, Banner>
 }
 
 /** A banner is two columns wide. At the end of a row it moves to the left, so that it has room. */
