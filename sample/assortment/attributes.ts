@@ -96,6 +96,11 @@ export const attributes: Attribute[] = [
     undefined,
     shops.map(({ source_code, city, name }) => ({ value: source_code, label: `${city}, ${name}`, seo: '' })),
   ),
+  attribute('available_channels', 'Как купить', undefined, [
+    { value: '1', label: 'С доставкой' },
+    { value: '2', label: 'В магазине' },
+  ]),
+  attribute('labels', 'Особенности', undefined, byLabels(4701, ['Новинка', 'Выбор стилиста', 'Натуральная ткань'])),
 ]
 
 const values = new Map(

@@ -1,5 +1,6 @@
 import type { FilterEntry } from '@/data/records/category'
 import type { ChosenSize, Product, SizeStockEntry } from '@/data/records/product'
+import { optionValue } from './attributes'
 import { additionalCategories } from './categories'
 import { getProducts, type StockedProduct } from './products'
 import { shops } from './shops'
@@ -120,9 +121,15 @@ const isInStock = ({ sizes }: StockedProduct, cityId: number) =>
   sizes.some(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
 
 /** What a filter by this attribute finds the product by: its sizes that can be had, where it is, or its own value. */
-export function valuesOf({ sizes, values }: StockedProduct, code: string, cityId: number) {
+export function valuesOf({ record, sizes, values }: StockedProduct, code: string, cityId: number) {
   const held = sizes.filter(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
   if (code === 'product_size') return held.map(({ value }) => String(value))
+  if (code === 'labels') return (record.labels ?? []).map(({ name }) => optionValue('labels', name))
+  if (code === 'available_channels') {
+    const isOnline = held.some(({ inWarehouse }) => inWarehouse)
+    const isInShops = held.some(({ inShops }) => shopsOfCity(inShops, cityId).length)
+    return [...(isOnline ? ['1'] : []), ...(isInShops ? ['2'] : [])]
+  }
   if (code !== 'source_code') return values[code] ? [values[code]] : []
   const inShops = new Set(held.flatMap(size => shopsOfCity(size.inShops, cityId)))
   return [...(held.some(({ inWarehouse }) => inWarehouse) ? ['warehouse'] : []), ...inShops]

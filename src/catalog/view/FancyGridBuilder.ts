@@ -63,7 +63,7 @@ export class FancyGridBuilder {
     fancyGridImageSizes[this.isMobile ? 'MOBILE' : 'DESKTOP'][this.classes[index % this.productsPerPage] ?? '']
 
   /** The place of the product that a banner in front of this row stands before; nothing where no banner may stand. */
-  getPlaceOfRow(row: number) {
+  getPlaceOfRow = (row: number) => {
     if (row > 19 || row > this.rules.length) return undefined
     const widths = this.rules
       .slice(0, row)
