@@ -85,7 +85,7 @@ export const buildConfig = {
     /** Feature modules by page family: the first key that the family's name contains counts. */
     lazyLoad: {
       actions: ['actions'],
-      catalog: ['category', 'product'],
+      catalog: ['category'],
       delivery: ['delivery'],
       myAccount: ['reviews', 'bonuses', 'returns', 'vl-checkout'],
       product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],

@@ -2,6 +2,7 @@ import {
   type Component,
   defineAsyncComponent,
   defineComponent,
+  getCurrentInstance,
   type HydrationStrategy,
   h,
   hydrateOnVisible,
@@ -31,6 +32,7 @@ export function whenTouched<Block extends Component>(load: () => Promise<{ defau
   const block = defineAsyncComponent(load)
   return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenTouched)) as Component as Block
 }
+
 /** Each in a task of its own: taps are answered in between. */
 const hydrateWhenTouched: HydrationStrategy = hydrate => {
   let isGone = false
@@ -62,8 +64,17 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
     setup(_, { attrs }) {
       const isAlive = ref(false)
       const first = { ...attrs }
+      const { vnode } = getCurrentInstance()!
+      // Who presses a button before its script is there doesn't have to press again.
+      let pressed: HTMLElement | null = null
+      const press = ({ target }: Event) => {
+        pressed = (target as Element).closest('button')
+      }
+      vnode.el?.addEventListener('click', press)
       const onVnodeMounted = () => {
         isAlive.value = true
+        vnode.el?.removeEventListener('click', press)
+        pressed?.click()
       }
       // No slots: with them every change around the block would draw it anew, before its code is there.
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })

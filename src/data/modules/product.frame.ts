@@ -1,6 +1,9 @@
 import type { ProductState } from './product'
 
-/** What every page has of the module; getters, mutations and actions come with the pages of products and listings. */
+/**
+ * What every page has of the module, and a listing needs to show its products. The rest comes with a product's page, or
+ * when an action is first dispatched.
+ */
 export const productFrame = {
   isPart: true,
   state: (): ProductState => ({
@@ -27,4 +30,9 @@ export const productFrame = {
     isNeedOpenReserveModal: false,
     metaInfo: { metaTitle: '', metaDescription: '' },
   }),
+  getters: {
+    getProductListItems: (state: ProductState) => state.list.items,
+    getProductListTotal: (state: ProductState) => state.list.total,
+    getRecommendationProductList: (state: ProductState) => state.listRecommendation,
+  },
 }

@@ -73,7 +73,7 @@ export const product = {
   state: productFrame.state,
   getters: {
     ...productPage.getters,
-    ...productLists.getters,
+    ...productFrame.getters,
     previewProduct: (state: ProductState) => state.previewProduct,
     previewProductGallery: (state: ProductState) => state.previewProductGallery,
     previewProductGallerySizes: (state: ProductState) => state.previewProductGallerySizes,

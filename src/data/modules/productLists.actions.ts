@@ -63,7 +63,9 @@ export async function fetchCatalogProductList(
     )
     if (!reply?.items) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
     if (!isNewest() || !isWanted()) return
-    const items = prepareProducts({ products: reply.items.map(keepListed), ...siteOf(store) })
+    const prepared = prepareProducts({ products: reply.items.map(keepListed), ...siteOf(store) })
+    // Tiles have it as plain text by now.
+    const items = prepared.map(({ description: _, short_description: __, ...product }) => product)
     commit('product/product/UPD_PRODUCTS', { products: { ...reply, items }, append })
     return true
   } catch (failure) {

@@ -7,11 +7,6 @@ const set = setterOf<ProductState>()
 
 /** The product module's lists: the listing shown, and products that stand beside others. */
 export const productLists = {
-  getters: {
-    getProductListItems: (state: ProductState) => state.list.items,
-    getProductListTotal: (state: ProductState) => state.list.total,
-    getRecommendationProductList: (state: ProductState) => state.listRecommendation,
-  },
   mutations: {
     'product/UPD_PRODUCTS'(state: ProductState, { products, append }: { products: ProductList; append: boolean }) {
       state.list = append ? { ...products, items: [...state.list.items, ...products.items] } : products

@@ -50,5 +50,11 @@ const pick = <Whole extends object>(whole: Whole, names: (keyof Whole)[]) =>
 /** The search index knows far more of a product than a list of them reads, and all of it would travel with the page. */
 export const keepListed = (product: Product): Product => ({
   ...pick(product, ofProduct),
-  configurable_children: product.configurable_children?.map(size => pick(size, ofSize)),
+  configurable_children: product.configurable_children?.map(size =>
+    // Sizes mostly cost what the product does.
+    pick(
+      size,
+      ofSize.filter(name => name === 'id' || name === 'sku' || size[name] !== product[name as keyof Product]),
+    ),
+  ),
 })
