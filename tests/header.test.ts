@@ -95,7 +95,7 @@ test('the side menu leads to a category and closes; a customer reads the last me
   storefront,
 }) => {
   const { token } = await storefront.signIn()
-  const page = await openPage('/kazan/', { width: 390, token })
+  const page = await openPage('/kazan/', { width: 390, token, cookies: { homepageVariant: 'female' } })
   const menu = page.getByRole('dialog', { name: 'Меню' })
   const open = () => page.getByRole('button', { name: 'Открыть меню' }).click()
   await open()

@@ -36,7 +36,7 @@ test('who reads on before the scripts have come stays at that place', async ({ o
     await route.continue()
   }
   const delay = (page: Page) => page.route(/\.js$/, route => readOn(page, route), { times: 1 })
-  const page = await openPage('/', { width: 390, prepare: delay })
+  const page = await openPage('/', { width: 390, cookies: { homepageVariant: 'female' }, prepare: delay })
   await page.waitForTimeout(300)
   expect(await page.evaluate(() => scrollY)).toBe(300)
 })

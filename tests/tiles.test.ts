@@ -4,13 +4,15 @@ import { expect } from 'vitest'
 import { test } from './browserTest'
 import { swipe } from './swipe'
 
-const tiles = (page: Page) => page.locator('.product-tile')
+const listing = '/catalog/zhenskaya-odezhda/platya'
+const tiles = (page: Page) => page.locator('.listing-tile')
+const home = { cookies: { homepageVariant: 'female' } }
 const left = async (page: Page, selector: string) => Math.round((await page.locator(selector).first().boundingBox())!.x)
 
 test.for([390, 768, 1440])(
   'at %i px rows of tiles stand still, fit and are open to everybody',
   async (width, { openPage }) => {
-    const page = await openPage('/', { width })
+    const page = await openPage('/', { ...home, width })
     await page.waitForLoadState('networkidle')
     const moved = await page.evaluate(
       () =>
@@ -34,7 +36,7 @@ test.for([390, 768, 1440])(
 )
 
 test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
-  const page = await openPage('/', { width: 390 })
+  const page = await openPage(listing, { width: 390 })
   const { x, y } = (await tiles(page).first().boundingBox())!
   const active = () =>
     tiles(page)
@@ -42,10 +44,9 @@ test('a swipe over the pictures shows the next one, a tap opens the product', as
       .locator('.bars i')
       .evaluateAll(bars => bars.findIndex(bar => bar.className))
   for (const shown of [1, 2, 0]) {
-    await swipe(page, [x + 250, y + 200], [-150, 0])
+    await swipe(page, [x + 150, y + 150], [-120, 0])
     await expect.poll(active).toBe(shown)
   }
-  expect(await left(page, '.product-tile')).toBe(10)
 
   const link = await tiles(page).first().locator('a.name').getAttribute('href')
   await tiles(page).first().locator('img').first().tap()
@@ -53,9 +54,9 @@ test('a swipe over the pictures shows the next one, a tap opens the product', as
 })
 
 test('the way back from a product ends at its tile', async ({ openPage }) => {
-  const page = await openPage('/', { width: 390 })
+  const page = await openPage('/', { ...home, width: 390 })
   const scrolled = () => page.evaluate(() => Math.round(scrollY))
-  const lastRow = page.locator('.product-carousel').last()
+  const lastRow = page.locator('.product-segment').last()
   await lastRow.scrollIntoViewIfNeeded()
   const before = await scrolled()
   expect(before).toBeGreaterThan(0)
@@ -66,32 +67,35 @@ test('the way back from a product ends at its tile', async ({ openPage }) => {
 })
 
 test('the keyboard meets each tile once, and the arrows', async ({ openPage }) => {
-  const page = await openPage('/')
-  const names = await page.locator('.product-carousel').first().locator('a.name').allTextContents()
+  const page = await openPage('/', home)
+  const row = page.locator('.product-segment').first()
+  const names = await row.getByRole('link').allTextContents()
+  await page.getByRole('tab', { selected: true }).focus()
+  await page.getByRole('tab', { selected: true }).press('Shift')
   const met: string[] = []
   for (const _ of names) {
     await page.keyboard.press('Tab')
     met.push(await page.evaluate(() => document.activeElement!.textContent!))
   }
   expect(met).toEqual(names)
-  await expect.poll(() => left(page, '.product-tile')).toBeLessThan(-1000)
+  await expect.poll(() => left(page, '.product-tile-mini')).toBeLessThan(-1000)
   for (const _ of ['previous', 'next']) await page.keyboard.press('Tab')
   await page.keyboard.press('Shift+Tab')
-  const before = await left(page, '.product-tile')
+  const before = await left(page, '.product-tile-mini')
   await page.keyboard.press('Enter')
-  await expect.poll(() => left(page, '.product-tile')).toBeGreaterThan(before)
+  await expect.poll(() => left(page, '.product-tile-mini')).toBeGreaterThan(before)
 })
 
 test('what ends at a time shows by the clock of the server', async ({ openPage }) => {
   const prepare = (page: Page) => page.clock.setSystemTime('2099-01-01')
-  const page = await openPage('/', { prepare })
+  const page = await openPage(listing, { prepare })
   await page.waitForLoadState('networkidle')
   expect(await page.getByText(/^до \d\d\.\d\d$/).count()).toBeGreaterThan(0)
 })
 
 test('a picture that is missing keeps nobody from the next one', async ({ openPage }) => {
   const prepare = (page: Page) => page.route('**/*-front.svg', route => route.fulfill({ body: 'no picture' }))
-  const page = await openPage('/', { prepare })
+  const page = await openPage(listing, { prepare })
   const pictures = tiles(page).first().locator('.slide img')
   await expect.poll(() => pictures.count()).toBe(2)
   expect(await pictures.first().getAttribute('src')).toMatch(/^data:/)
@@ -107,14 +111,16 @@ test('a video plays when its turn comes', async ({ openPage }) => {
     Object.assign(second, video, { media_gallery: second.media_gallery.slice(0, 1), is_video_cover: false })
     await route.fulfill({ json: answer })
   })
-  await page.locator('a[href="/"]').first().click()
+  await page.evaluate(path => {
+    const { __vue_app__: app } = document.querySelector('#app') as Element & { __vue_app__: import('vue').App }
+    return app.config.globalProperties.$router.push(path)
+  }, listing)
   const video = (tile: number) => tiles(page).nth(tile).locator('video')
   const isPlaying = (tile: number) => video(tile).evaluate((video: HTMLVideoElement) => !video.paused)
   await expect.poll(() => isPlaying(0)).toBe(true)
 
-  await page.locator('.navigation-arrows').first().getByRole('button', { name: 'Следующий слайд' }).click()
-  await expect.poll(async () => Math.round((await tiles(page).nth(1).boundingBox())!.x)).toBe(10)
   expect(await video(1).count()).toBe(0)
-  await swipe(page, [250, 300], [-150, 0])
+  const { x, y } = (await tiles(page).nth(1).boundingBox())!
+  await swipe(page, [x + 150, y + 150], [-120, 0])
   await expect.poll(() => isPlaying(1)).toBe(true)
 })

@@ -6,6 +6,7 @@ import { getProducts, labels } from '../assortment/products'
 import { drawMenuTile } from '../listing/catalogMenu'
 import { drawProduct } from '../pictures/drawProduct'
 import { drawBrand, drawLabel } from '../pictures/marks'
+import { drawOutfit } from '../pictures/outfits'
 import { drawLooks, drawScene } from '../pictures/scenes'
 import { takePhoto } from '../pictures/takePhoto'
 
@@ -24,6 +25,7 @@ function drawMark(folder: string, name: string, width: number, height: number) {
 
 /** Draws what the photo stored under a path shows. */
 function drawSubject(path: string, folder: string, name: string, width: number, height: number) {
+  if (folder === 'catalog/product/looks') return drawOutfit(name, width, height)
   if (path.startsWith('catalog/product/')) return drawProduct(path, width, height)
   if (folder === 'banners') return drawScene(name, width, height)
   if (folder === 'scenes') return drawScene(name, width, height, true)
@@ -56,7 +58,7 @@ async function answer(reply: FastifyReply, stored: string, width: number, height
   if (!photo) {
     const drawing = drawSubject(path, folder, name, width, height)
     if (!drawing) return reply.code(404).type('text/plain').send('There is no such picture')
-    photo = takePhoto(drawing, width, height, format)
+    photo = takePhoto(drawing, width, height, format, ['banners', 'scenes'].includes(folder))
     photos.set(key, photo)
     if (photos.size > 2_000) photos.delete(photos.keys().next().value!)
   }

@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import { isServer } from '@/core/application'
 import type { HomepageSegment } from '@/data/records/content'
 import { isHydrating } from '@/ui/isHydrating'
-import { whenNear } from '@/ui/whenNear'
+import { whenTouched } from '@/ui/whenNear'
 
 type Block = new () => { $props: { content: HomepageSegment; variantTitle: string } }
 type File = () => Promise<{ default: Block }>
@@ -17,7 +17,7 @@ type Blocks = Map<string, Component>
 
 /** "banner-segment" is a name of "BannerSegment", too. */
 const plainName = (type: string) => type.replaceAll('-', '').toLowerCase()
-const sleeping: Blocks = new Map(Object.entries(files).map(([type, file]) => [plainName(type), whenNear(file)]))
+const sleeping: Blocks = new Map(Object.entries(files).map(([type, file]) => [plainName(type), whenTouched(file)]))
 let ready: Blocks | undefined
 
 export async function loadSegmentBlocks() {
@@ -30,7 +30,7 @@ export async function loadSegmentBlocks() {
 }
 
 /**
- * For a component's setup. What the server drew wakes when the customer comes near. Elsewhere the blocks stand there at
+ * For a component's setup. What the server drew are links and pictures, and wakes with the first touch. Elsewhere the blocks stand there at
  * once, so that the page keeps its height and the way back ends where the customer was.
  */
 export function useSegmentBlocks() {

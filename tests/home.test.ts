@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test, untilAlive } from './browserTest'
+
+const question = (page: Page) => page.getByRole('heading', { name: 'Укажи, для кого ты чаще всего покупаешь' })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+
+test('the first visit asks for whom the shop is, and the next ones remember', async ({ openPage }) => {
+  const page = await openPage('/', { width: 390 })
+  await question(page).waitFor()
+  expect(await page.evaluate(() => getComputedStyle(document.body).overflow)).toBe('hidden')
+  await page.getByRole('button', { name: 'Мужчинам' }).tap()
+  await heading(page, 'Новая коллекция').waitFor()
+  expect(await page.evaluate(() => getComputedStyle(document.body).overflow)).not.toBe('hidden')
+  const cookie = (await page.context().cookies()).find(({ name }) => name === 'homepageVariant')
+  expect([cookie?.value, cookie!.expires > Date.now() / 1000 + 300 * 86_400]).toEqual(['male', true])
+
+  await page.reload()
+  await untilAlive(page)
+  expect(await question(page).count()).toBe(0)
+  expect(await tab(page, 'Мужчинам').getAttribute('aria-selected')).toBe('true')
+})
+
+test('who leaves without a choice has the first audience', async ({ openPage }) => {
+  const page = await openPage('/')
+  await page.getByRole('link', { name: 'Магазины' }).first().click()
+  await page.waitForURL('**/shops')
+  await page.goBack()
+  await heading(page, 'Только что приехали').waitFor()
+  expect(await tab(page, 'Женщинам').getAttribute('aria-selected')).toBe('true')
+})
+
+test('the page comes whole, also without scripts, and another audience keeps its height', async ({ openPage }) => {
+  const cookies = { homepageVariant: 'female' }
+  const still = await openPage('/', { cookies, javaScriptEnabled: false })
+  expect(await still.locator('.product-segment a').count()).toBeGreaterThan(10)
+  expect(await still.locator('link[rel=canonical]').count()).toBe(1)
+
+  const page = await openPage('/', { cookies, width: 390 })
+  const last = page.locator('.product-segment').last()
+  await last.scrollIntoViewIfNeeded()
+  await page.route('**/load-segments', async route => {
+    await page.waitForTimeout(400)
+    await route.continue()
+  })
+  const height = () => page.evaluate(() => document.documentElement.scrollHeight)
+  const before = await height()
+  await tab(page, 'Детям').dispatchEvent('click')
+  await page.waitForTimeout(100)
+  expect(await height()).toBeGreaterThan(before - 100)
+  await heading(page, 'Любимое').waitFor()
+})
