@@ -34,21 +34,13 @@ export const banners = [
     'Тренчи и мягкая шерсть для ветреных дней',
     '/catalog/zhenskaya-odezhda/palto',
   ),
-  banner(
-    102,
-    1,
-    'vecher',
-    'Шёлк после шести',
-    'Платья, в которых легко танцевать, от',
-    '/catalog/zhenskaya-odezhda/platya/vechernie',
-    {
-      description: '9990',
-      is_banner_dark: true,
-      video: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
-      video_mobile: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
-      video_state: 'ready',
-    },
-  ),
+  banner(102, 1, 'vecher', 'Шёлк после шести', 'Платья для танцев, от', '/catalog/zhenskaya-odezhda/platya/vechernie', {
+    description: '9990',
+    is_banner_dark: true,
+    video: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
+    video_mobile: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
+    video_state: 'ready',
+  }),
   banner(103, 1, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki'),
   banner(
     111,

@@ -1,4 +1,5 @@
 import type { HomepageSegment, HomepageVariant } from '@/data/records/content'
+import type { Product } from '@/data/records/product'
 import { banners } from '../assortment/banners'
 import { categories } from '../assortment/categories'
 import { findProducts, tileInCity } from '../assortment/findProducts'
@@ -21,6 +22,8 @@ interface Audience {
   categoryIds: number[]
   rows: Row[]
   banner: { title: string; subtitle: string; picture: string; link: string }
+  /** Outfits by the kinds of their things. */
+  looks: string[][]
 }
 
 /** Whom the home page is for, by the codes that the catalogue's tabs have, too. */
@@ -41,6 +44,11 @@ const audiences: Record<string, Audience> = {
       picture: 'zhakety-i-dzhinsy',
       link: '/catalog/zhenskaya-odezhda/zhakety',
     },
+    looks: [
+      ['blazer-single', 'sweater-roll', 'jeans-straight', 'shoes-loafers', 'bag-tote'],
+      ['dress-wrap', 'shoes-pumps', 'bag-baguette'],
+      ['coat-robe', 'trousers-wide', 'shoes-chelsea'],
+    ],
   },
   male: {
     title: 'Мужчинам',
@@ -58,6 +66,10 @@ const audiences: Record<string, Audience> = {
       picture: 'svezhie-rubashki',
       link: '/catalog/muzhskaya-odezhda/rubashki',
     },
+    looks: [
+      ['blazer-single', 'shirt-classic', 'trousers-straight', 'shoes-chelsea'],
+      ['jacket-bomber', 'jeans-straight', 'shoes-sneakers'],
+    ],
   },
   children: {
     title: 'Детям',
@@ -75,6 +87,7 @@ const audiences: Record<string, Audience> = {
       picture: 'kedy',
       link: '/catalog/detskaya-obuv/kedy',
     },
+    looks: [['tee-crew', 'trousers-straight', 'shoes-sneakers']],
   },
 }
 
@@ -87,10 +100,22 @@ export const variants = Object.entries(audiences).map(
   }),
 )
 
+/** Products that are worn together. The picture of the first one shows them all. */
+function findLook(shop: Shop, kinds: string[], categoryIds: number[], cityId: number): Product[] {
+  const products = findProducts(
+    { categoryIds, isHideOutOfStock: true, sort: 'popular' },
+    cityId,
+    getStockedProducts(shop),
+  )
+  const found = kinds.flatMap(kind => products.find(({ record }) => record.image.includes(`/${kind}/`)) ?? [])
+  const image = `/looks/${found.map(({ record }) => record.id).join('-')}.svg`
+  return found.map((product, index) => ({ ...tileInCity(product, cityId), ...(!index && { image }) }))
+}
+
 /** What the home page shows an audience: only goods that the city has. */
 export function segmentsOf(shop: Shop, variant: string, cityId: number): HomepageSegment[] {
   if (!Object.hasOwn(audiences, variant)) return []
-  const { slider, strip, categoryIds, rows, banner } = audiences[variant]
+  const { slider, strip, categoryIds, rows, banner, looks } = audiences[variant]
   const [first, ...others] = rows.map(
     ({ title, ...question }, index): HomepageSegment => ({
       id: slider * 10 + index,
@@ -133,6 +158,13 @@ export function segmentsOf(shop: Shop, variant: string, cityId: number): Homepag
         image: `scenes/${banner.picture}.svg`,
         mobileImage: `scenes/${banner.picture}.svg`,
       },
+    },
+    {
+      id: slider,
+      type: 'LookSegment',
+      title: 'Образ целиком',
+      description: 'Выбери размеры и добавь в корзину то, чего не хватает',
+      looks: looks.map(kinds => findLook(shop, kinds, rows[0].categoryIds, cityId)),
     },
     ...others,
   ]

@@ -4,13 +4,14 @@ import type { HomepageSegment } from '@/data/records/content'
 import { isHydrating } from '@/ui/isHydrating'
 import { whenTouched } from '@/ui/whenNear'
 
-type Block = new () => { $props: { content: HomepageSegment; variantTitle: string } }
+type Block = new () => { $props: { content: HomepageSegment; variantTitle: string; isPhone: boolean } }
 type File = () => Promise<{ default: Block }>
 
 /** What draws a segment, by its type. */
 const files = {
   BannerSegment: () => import('./BannerSegment.vue') as unknown as ReturnType<File>,
   CategoryListSegment: () => import('./CategoryListSegment.vue') as unknown as ReturnType<File>,
+  LookSegment: () => import('./LookSegment.vue') as unknown as ReturnType<File>,
   ProductListByGroupSegment: () => import('./ProductListByGroupSegment.vue') as unknown as ReturnType<File>,
 }
 type Blocks = Map<string, Component>

@@ -17,16 +17,20 @@ const ofTile = [
   'stock',
 ] as const
 /** In an outfit sizes are chosen, too. */
-const ofLook = [...ofTile, 'configurable_children'] as const
+const ofLook = [...ofTile, 'configurable_options'] as const
+const ofSize = ['id', 'sku', 'product_size', 'product_size_simple'] as const
 
-const pick = (product: Product, names: readonly (keyof Product)[]) =>
-  Object.fromEntries(
-    names.flatMap(name => (product[name] == null ? [] : [[name, product[name]]])),
-  ) as unknown as Product
+const pick = <Whole extends object>(whole: Whole, names: readonly (keyof Whole)[]) =>
+  Object.fromEntries(names.flatMap(name => (whole[name] == null ? [] : [[name, whole[name]]]))) as unknown as Whole
+
+const keepWorn = (product: Product): Product => ({
+  ...pick(product, ofLook),
+  configurable_children: product.configurable_children?.map(size => pick(size, ofSize)),
+})
 
 /** The storefront sends whole products, four times as much as is read: all of it would travel with the page. */
 export const keepSegment = ({ products, looks, ...segment }: HomepageSegment): HomepageSegment => ({
   ...segment,
   ...(products && { products: products.map(product => pick(product, ofTile)) }),
-  ...(looks && { looks: looks.map(look => look.map(product => pick(product, ofLook))) }),
+  ...(looks && { looks: looks.map(look => look.map(keepWorn)) }),
 })

@@ -1,25 +1,24 @@
-import { computed, onBeforeUnmount, onMounted, ref, shallowRef } from 'vue'
-import { appMetrica, ecommerceTracker, sendGtmEvent, trackLookAddedToCart } from '@/analytics/trackers'
+import { computed, ref, shallowRef } from 'vue'
+import { appMetrica, ecommerceTracker, trackLookAddedToCart } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
+import { isAnswerLost } from '@/data/clients/isAnswerLost'
 import { notify } from '@/data/notify'
 import type { PreparedProduct } from '@/data/products/prepareProduct'
 import { useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
 import { getLookProductId, getSelectedProductsMapping, type LookSelectedProduct } from './look'
 
-const context = 'Листинг/Страница продукта :: Дополни образ :: Ошибка при добавлении товара в корзину'
-
-/** What the customer has chosen of a look, each product in one size; and the way of it into the cart. */
-export function useCompleteLook() {
-  const { dispatch } = useStore()
+/**
+ * What the customer has chosen of a look, each product in one size; and the way of it into the cart. `context` says in
+ * the log where that was.
+ */
+export function useCompleteLook(context: string) {
+  const { state, dispatch } = useStore()
   const { isMobile } = useDevice()
   const selectedProducts = shallowRef<LookSelectedProduct[]>([])
   /** On phones its sizes stand in place of the list. */
   const productForChooseSize = shallowRef<PreparedProduct | null>(null)
   const isAdding = ref(false)
-
-  onMounted(() => sendGtmEvent({ event: 'completeLookModalShow' }))
-  onBeforeUnmount(() => sendGtmEvent({ event: 'completeLookModalClose' }))
 
   const withoutProduct = (product: PreparedProduct) =>
     selectedProducts.value.filter(chosen => getLookProductId(chosen.product) !== getLookProductId(product))
@@ -47,7 +46,6 @@ export function useCompleteLook() {
     try {
       const { failed_items: failedItems = [] } = await dispatch('basket/addItems', { products })
       void ecommerceTracker().ecommerceMultiAdd(products)
-      sendGtmEvent({ event: 'completeLookModalActionsButtons', label: 'Добавить в корзину' })
       appMetrica().addCartItemEventFromLookProcessing({ selectedProductList: products, failedItems })
       trackLookAddedToCart({ selectedProducts: products, failedItems })
 
@@ -64,6 +62,13 @@ export function useCompleteLook() {
       )
       return !failedItems.length
     } catch (failure) {
+      // Where only the answer was lost, the cart says what has arrived.
+      const isInCart = ({ product, size_id }: LookSelectedProduct) =>
+        product.configurable_children?.some(
+          ({ id, product_size }) => product_size === size_id && state.basket.productIdsInCart.includes(id),
+        )
+      if (isAnswerLost(failure)) selectedProducts.value = products.filter(chosen => !isInCart(chosen))
+      if (!selectedProducts.value.length) return true
       notify('error', failureText(failure), context)
       return false
     } finally {

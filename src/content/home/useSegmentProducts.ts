@@ -1,0 +1,17 @@
+import { prepareProduct } from '@/data/products/prepareProduct'
+import type { Product } from '@/data/records/product'
+import { useStore } from '@/data/store'
+import { useClock } from '@/ui/useClock'
+
+/** Gives the products of segments the price that their pages show, and their links. */
+export function useSegmentProducts() {
+  const { state, getters } = useStore()
+  const now = useClock()
+  return (product: Product) =>
+    prepareProduct({
+      product: { ...product, price_rule: product.price_rule || product.sale_price || null },
+      baseUrl: state.config.baseUrl,
+      prefixUrl: getters['geo/getPrefixUrl'],
+      currentTimeStamp: now(),
+    })
+}
