@@ -12,7 +12,14 @@ export interface StoredCustomer {
 }
 
 /** The customer whom the README names. */
-const first = { firstname: 'Анна', lastname: 'Королёва', email: 'anna@example.com', phone: '79000000001' }
+const first = {
+  firstname: 'Анна',
+  lastname: 'Королёва',
+  email: 'anna@example.com',
+  phone: '79000000001',
+  // The number in the loyalty programme: without it there are no bonuses.
+  custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'sample-500' }],
+}
 const newCustomers = (): StoredCustomer[] => [createCustomer(500, first, 'velmora-1')]
 
 export type CustomerData = Partial<Customer> & { phone: string }

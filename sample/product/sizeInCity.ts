@@ -10,6 +10,7 @@ export function sizeInCity(product: StockedProduct, size: StockedSize, cityId: n
   const { regularPrice, specialPrice, price, discounts } = priceOf(product, size)
   const isOnline = size.inWarehouse > 0
   const isInShops = shopsOfCity(size.inShops, cityId).length > 0
+  const strip = stripOf(product.case, price)
   return {
     product_size: size.value,
     product_size_simple: size.label,
@@ -22,9 +23,9 @@ export function sizeInCity(product: StockedProduct, size: StockedSize, cityId: n
     sale_price: specialPrice,
     price_rule: price,
     discount_info: discounts,
-    // Nobody has anything off what is reduced already.
-    prices_by_discount_levels: specialPrice ? {} : levelPrices(regularPrice, price, discounts),
-    stretch_mark: stripOf(product.case, price),
+    // Nobody has anything off what is reduced already; a promotion says itself what the levels pay.
+    prices_by_discount_levels: specialPrice || strip ? {} : levelPrices(regularPrice, price, discounts),
+    stretch_mark: strip,
 
     availableForOnlineBuy: isOnline,
     availableForOnlineBuyCourier: isOnline,
