@@ -1,6 +1,7 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { adjustTrackEvent, appMetrica, ecommerceTracker, perfMarkEnd, sendGtmEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
+import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'
 import { useLoad } from '@/ui/useLoad'
@@ -72,7 +73,7 @@ export function useCartPage() {
   onBeforeUnmount(() => {
     $bus.$off('user-after-loggedin', loadOwnCart)
     dispatch('basket/clearCartCouponForSelectedProducts')
-    sessionStorage.removeItem('referer')
+    forgetSisterShop()
   })
   return { lines, isCartInited, isFailed, isLoading, load }
 }

@@ -1,5 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { getStore } from '@/core/application'
+import { isFromSisterShop } from './sisterShopVisit'
 
 const fragments = [
   '/cart',
@@ -16,15 +17,6 @@ const fragments = [
   '/services/credit',
   '/rassrochka-cards',
 ]
-
-/** Storage may be closed to the page. */
-function isFromSisterShop() {
-  try {
-    return sessionStorage.getItem('referer') === 'Korvane'
-  } catch {
-    return false
-  }
-}
 
 /** Who came from the sister shop for its cart, account or services goes back there from them, not to our home page. */
 export function urlRouteGuard(to: RouteLocationNormalized, from: RouteLocationNormalized) {

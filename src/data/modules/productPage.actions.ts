@@ -8,6 +8,7 @@ import { logFailure } from '../logFailure'
 import { getProductGallery, getVideoGalleryEntry } from '../products/getProductGallery'
 import { withoutEndedPromotion } from '../products/productPrice'
 import type { ChosenSize, Product, ProductBreadcrumb, ProductSize } from '../records/product'
+import { isFromSisterShop } from '../sisterShopVisit'
 import type { Store } from '../store'
 
 const emptySizeText = 'Product setup query returned empty result'
@@ -128,7 +129,7 @@ export async function checkIsNeedRedirect(_: Store, { url_key }: { url_key: stri
   try {
     const path = contentPath('/es/product-site-type/{{value}}', '', url_key)
     const site = (await getEsTaskClient().get<{ site?: string } | null>(path))?.site
-    return site === 'kv' || (site === 'cross' && !isServer && sessionStorage.getItem('referer') === 'Korvane')
+    return site === 'kv' || (site === 'cross' && !isServer && isFromSisterShop())
   } catch (failure) {
     const prefix = 'Ошибка при проверке на возможность редирект на KV :: '
     throw logFailure(failure, prefix, ['product', 'checkIsNeedRedirect'])

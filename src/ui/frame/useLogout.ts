@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import { notify } from '@/data/notify'
+import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
 import { saveUserToken } from '@/data/tokens'
 
@@ -13,15 +14,13 @@ export function useLogout() {
   /** The sign-out on all devices is running. */
   const isLoader = ref(false)
 
-  const cleanReferrer = () => sessionStorage.removeItem('referer')
-
   async function logout() {
     // Who reloads or closes the page before the rest is done has left, too. The page itself still knows the token.
     saveUserToken('')
     // Who wants to leave is signed out, also if the home page can't come.
     if (router.currentRoute.value.path !== '/') await router.push('/').catch(console.error)
     $bus.$emit('user-before-logout')
-    cleanReferrer()
+    forgetSisterShop()
   }
 
   async function logoutAll(callback?: () => void) {
@@ -48,7 +47,7 @@ export function useLogout() {
     isLoader,
     logout,
     logoutAll,
-    cleanReferrer,
+    cleanReferrer: forgetSisterShop,
     showLogoutAllModal: () => {
       isShowLogoutAllModal.value = true
     },
