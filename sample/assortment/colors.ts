@@ -1,4 +1,4 @@
-export interface Color {
+interface Color {
   /** Its option value. */
   value: string
   name: string

@@ -1,6 +1,6 @@
 import type { ColorName } from './colors'
 
-export interface Fabric {
+interface Fabric {
   /** As it ends a product's name. */
   of: string
   material: string

@@ -47,7 +47,7 @@ export interface Drawing {
   detail: Frame
 }
 
-export interface Cloth {
+interface Cloth {
   color: string
   finish: string
   pattern: string

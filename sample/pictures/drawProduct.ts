@@ -25,7 +25,7 @@ export const studio: [light: string, dark: string] = ['#f0edea', '#dedad5']
 
 export type Box = [left: number, top: number, width: number, height: number]
 
-export interface Garment {
+interface Garment {
   /** The thing with its shadow, on a sheet of 300 by 450 without a backdrop. */
   svg: string
   /** What a picture shows of the sheet; its height is one and a half times its width. */

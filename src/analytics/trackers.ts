@@ -16,7 +16,7 @@ export const loadTrackingOnce: () => Promise<void> = done
 /** The document's first "scroll", "mousemove" or "touchstart" calls it: it starts the trackers and listens no longer. */
 export const onFirstUserInteraction: () => void = nothing
 
-export interface GtmEventRequest {
+interface GtmEventRequest {
   /** The name of a row in the tag manager's event table. */
   event: string
   /** Where the row has no label of its own. */
@@ -44,7 +44,7 @@ export const setGtmUserId: () => void = nothing
 /** A hit of the phone app's web analytics. */
 export const gaSendEvent: (hit: { hitType: 'pageview'; page: string }) => void = nothing
 
-export type AdjustEvent =
+type AdjustEvent =
   | 'addToCart'
   | 'addToWishlist'
   | 'checkoutClickOrderButton'

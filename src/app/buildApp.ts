@@ -22,7 +22,7 @@ import { loadLayout } from './layouts/layouts'
 import RootComponent from './RootComponent.vue'
 import { createRoutes, isClaimed } from './routes'
 
-export interface AppOptions {
+interface AppOptions {
   config: BuildConfig
   /** Module states that a server left in the page. */
   initialState?: Partial<State>

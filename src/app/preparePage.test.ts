@@ -47,6 +47,14 @@ test('a page opens with its feature modules and its data, and says what became o
   expect(await storefront.getCalls('/es/cms-block/identifier/vl_header')).toHaveLength(1)
 })
 
+test('no page waits for a setting that never comes', async () => {
+  const { router, storefront } = await openApp({ path: '/error' })
+  await storefront.addFault({ path: '/es/configs', do: 'delay', ms: 15_000 })
+  const start = performance.now()
+  await router.push('/cart')
+  expect(performance.now() - start).toBeLessThan(10_000)
+})
+
 test('a page that the editors published opens, also behind a city; any other address is missing', async () => {
   const { router, store, storefront } = await openApp({ path: '/kazan' })
   await router.push('/novaya-kollekciya?from=letter')

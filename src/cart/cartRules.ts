@@ -18,7 +18,7 @@ export const findMessage = (messages: CartMessage[] = [], code: string) =>
   messages.find(message => message.code === code)?.message ?? ''
 
 /** "%1" stands for the value; a message without it says the value last. */
-export function limitText(message: string, value = 0, isMoney = false) {
+function limitText(message: string, value = 0, isMoney = false) {
   if (!value) return message
   const shown = isMoney ? `${formatPrice(value, { addCurrency: false })} ${i18n.tc('rubles', value)}` : String(value)
   return (message.includes('%1') ? message : `${message} %1`).replace('%1', () => shown)

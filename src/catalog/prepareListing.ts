@@ -43,7 +43,7 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
 }
 
 /** Leads to where a category has moved, on the server as in the app. */
-export const createRedirectCallback =
+const createRedirectCallback =
   ({ context }: Pick<ListingPage, 'context'>) =>
   (path: string) => {
     if (context) context.redirectWithMiddlewareFinish({ path, code: 302 })

@@ -188,7 +188,7 @@ interface LocalCollectionsConfig {
   keysForClear?: string[]
 }
 
-export interface FirebaseSettings {
+interface FirebaseSettings {
   apiKey: string
   authDomain?: string
   projectId: string

@@ -1,4 +1,5 @@
 import { getApplication, isServer, runWith } from './application'
+import { atMost } from './atMost'
 
 /** Milliseconds that a page rendered on the server waits. */
 const patience = 500
@@ -11,6 +12,9 @@ export async function optional(load: () => Promise<unknown>): Promise<void> {
   if (isServer) await loadOnServer(load)
   else load().catch(() => {})
 }
+
+/** The same for what changes how the page looks from the start: a browser, too, waits a moment for it. */
+export const awaitBriefly = (load: () => Promise<unknown>) => (isServer ? optional(load) : atMost(1_500, load()))
 
 async function loadOnServer(load: () => Promise<unknown>) {
   const { context, ...application } = getApplication()

@@ -13,7 +13,7 @@ import { isServer } from './application'
 /** A `key` tells entries apart that have no `name`, `property` or `rel`, and is not written. */
 type Attributes = Record<string, string>
 
-export interface HeadInput {
+interface HeadInput {
   title?: MaybeRefOrGetter<string | undefined>
   meta?: MaybeRefOrGetter<Attributes[]>
   link?: MaybeRefOrGetter<Attributes[]>

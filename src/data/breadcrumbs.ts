@@ -1,8 +1,8 @@
 import type { Breadcrumb } from './records/category'
 import type { Product } from './records/product'
 
-export const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-магазин одежды', link: '/' }
-export const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
+const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-магазин одежды', link: '/' }
+const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
 const brandsBreadcrumb: Breadcrumb = { id: 'brands', name: 'Бренды', link: '/brands' }
 
 /** A search without a text leads nowhere. Names are shown decoded, so what the customer typed is encoded. */

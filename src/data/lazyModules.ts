@@ -35,7 +35,7 @@ export async function loadLazyModule(key: string): Promise<Module> {
   return loaders[key]()
 }
 
-export const registerLazyModule = (key: string) => getStore().need(key)
+const registerLazyModule = (key: string) => getStore().need(key)
 const registerAll = async (keys: string[]) => void (await Promise.all(keys.map(registerLazyModule)))
 export const registerAllLazyModules = () => registerAll(Object.keys(loaders))
 

@@ -19,7 +19,7 @@ type Payload<F> = F extends (first: never, ...payload: infer A) => unknown ? A :
 type Result<F> = F extends (...all: never[]) => infer R ? R : never
 type GetterTable = { readonly [K in Key<'getters'>]: Result<Member<'getters', K>> }
 
-export interface StoreView {
+interface StoreView {
   storeCode: string
   i18n: BuildConfig['i18n']
 }

@@ -1,6 +1,6 @@
 import { Capacitor, CapacitorHttp, type HttpOptions, type HttpResponse } from '@capacitor/core'
 
-export type ShellRequest = Pick<HttpOptions, 'url' | 'method' | 'headers' | 'data' | 'readTimeout' | 'responseType'>
+type ShellRequest = Pick<HttpOptions, 'url' | 'method' | 'headers' | 'data' | 'readTimeout' | 'responseType'>
 
 /** Sends through the phone shell. Every status is an answer; only a request without one fails, with a text. */
 export const http = {

@@ -4,8 +4,7 @@ import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'
 
 /** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */
-export const currentDate = (now = Date.now()) =>
-  new Date(now + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+const currentDate = (now = Date.now()) => new Date(now + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
 /** What the customer looked at before; the product that is shown joins the list. */
 export function useProductHistory(idfmc: () => string | undefined) {

@@ -1,4 +1,4 @@
-export interface CardsPerRow {
+interface CardsPerRow {
   numbersOfCards: number[]
   defaultValue: number
 }

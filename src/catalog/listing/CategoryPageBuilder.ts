@@ -1,3 +1,4 @@
+import { awaitBriefly } from '@/core/optional'
 import { ownValue } from '@/core/ownValue'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
 import { getCurrentCityId } from '@/data/getCurrentCityId'
@@ -30,14 +31,19 @@ export class CategoryPageBuilder extends ListingPageBuilder {
     return this.splitSlug().filters
   }
   protected async findKey() {
-    await this.store.dispatch('attribute/fetchSeoFilterNamesMapping')
+    // The app knows the names of most filters itself.
+    await awaitBriefly(() => this.store.dispatch('attribute/fetchSeoFilterNamesMapping'))
     const { slug } = this.splitSlug()
     if (!slug) throw new Error('Category slug not available')
     return slug
   }
 
   protected async loadListing(slug: string) {
-    await this.answer(this.loadRecord(slug))
+    await this.answer(this.loadRecord(slug)).catch(failure => {
+      // A filter whose name isn't known passes for a part of the category's path, and no such category is there.
+      const isNameMissing = !this.store.state.attribute.filterNamesMapping && slug.includes('/')
+      throw isNameMissing ? new Error('The names of filters did not come') : failure
+    })
     await this.fillDescription()
     const target = this.record?.redirect_url
     const path = target && this.inSameCity(target)

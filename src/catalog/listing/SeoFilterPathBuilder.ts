@@ -3,7 +3,7 @@ import type { Attribute, AttributeOption, FilterChoice } from '@/data/records/ca
 import { AVAILABILITY_ATTRIBUTE, SOURCE_CODE_ATTRIBUTE, SOURCE_QUERY_KEY } from './filterAttributes'
 import { findOption } from './findOption'
 
-export interface FilterPathAndQuery {
+interface FilterPathAndQuery {
   /** Empty, or segments that each begin with "/". */
   filterPath: string
   filterQuery: Record<string, string>

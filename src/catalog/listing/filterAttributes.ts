@@ -4,7 +4,7 @@ export const SOURCE_QUERY_KEY = 'source'
 
 /** The warehouse, from which the shop sells online. The attribute needs no such option. */
 export const WAREHOUSE_SOURCE_VALUE = 'warehouse'
-export const WAREHOUSE_SOURCE_LABEL = 'Интернет каталог'
+const WAREHOUSE_SOURCE_LABEL = 'Интернет каталог'
 export const warehouseOption = { value: WAREHOUSE_SOURCE_VALUE, label: WAREHOUSE_SOURCE_LABEL, seo: '' }
 
 /** Its segments in paths carry the option's value. */

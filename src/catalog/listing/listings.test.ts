@@ -115,6 +115,15 @@ test('a listing that did not come is not there, and is asked for again', async (
   expect(page.all(({ id }) => id).length).toBeGreaterThan(0)
 })
 
+test('a listing opens without the names of filters; an address that only they explain can be tried again', async () => {
+  const faults = [{ path: '/elastic/attribute/load-seo-filter-names-mapping', do: 'fail' as const }]
+  const { store, router, ...page } = await openApp({ path: `${dresses}/cvet-chernyy`, faults })
+  page.mount(RouterView)
+  expect(store.state.product.list.items[0].option_text_color_swatches).toBe('Чёрный')
+  await router.push(`${dresses}/novoe-slovo`)
+  expect(store.state.ui.errorStatus).toBe(503)
+})
+
 test('a category that has moved leads there each time, and a brand lists its own', async () => {
   const page = await openListing('/spb')
   for (const _ of [1, 2]) {

@@ -1,7 +1,7 @@
 import type { LocationQuery } from 'vue-router'
 
 /** A link of the row: to a page, or a break that stands for the pages between. Pages count from 1. */
-export interface PagerLink {
+interface PagerLink {
   page: number
   isBreak?: boolean
 }

@@ -3,7 +3,7 @@ import type { CourierAddressPayload, PickupAddressPayload, PickupPoint } from '.
 import type { CustomerAddress } from '../records/customer'
 import { digitsOf } from './checkoutRules'
 
-export const ownShopMethod = 'vlpickup_vlpickup'
+const ownShopMethod = 'vlpickup_vlpickup'
 export const isOwnShop = ({ shipping_method }: PickupPoint) => shipping_method === ownShopMethod
 
 /** One address goes out twice: with the buyer, and with whoever receives the order. */

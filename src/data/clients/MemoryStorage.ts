@@ -5,7 +5,7 @@ export interface MemoryStorageOptions {
   isMobileApp: boolean
 }
 
-export interface CacheEntry {
+interface CacheEntry {
   /** JSON, so that every reader gets a copy of its own: what one screen changes never shows in another. */
   cacheData: string
   /** When it was stored. */

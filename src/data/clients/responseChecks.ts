@@ -3,7 +3,7 @@ import { logToElk } from '@/data/logToElk'
 import { forgetCartToken, readCartToken } from '../tokens'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
-export interface CheckedResponse {
+interface CheckedResponse {
   headers?: Headers | Record<string, unknown>
   url?: string
 }

@@ -42,7 +42,7 @@ export const WebErrorBuilder = {
   },
 }
 
-export interface WebResponse {
+interface WebResponse {
   status: number
   ok: boolean
   headers: Headers

@@ -23,8 +23,6 @@ export const bxProduct = {
   productHistoryList: '/es/history-products',
 }
 
-/** `show_out_of_stock_products` of a category that lists products which are out of stock. */
-export const showOutOfStockFlag = '1'
 export const emptyProductText = 'PRODUCT query returned empty result'
 
 /** Attributes that the product page tells, in this order. */

@@ -1,9 +1,10 @@
 import type { Application } from '@/core/application'
+import { awaitBriefly } from '@/core/optional'
 import { setterOf } from '../setterOf'
 import { lazyActions, type Store } from '../store'
 
 /** What a checkout's quote will earn. */
-export interface CartBonusInfo {
+interface CartBonusInfo {
   quote_id: number | string
   amount: number
 }
@@ -58,7 +59,7 @@ export const bonuses = {
     ...lazyActions(() => import('./bonuses.cart'), 'fetchPayCalcByCart', 'loadCartInfo'),
     ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),
   },
-  setup: ({ store }: Application) => store.dispatch('bonuses/loadBonusesAvailability'),
+  setup: ({ store }: Application) => awaitBriefly(() => store.dispatch('bonuses/loadBonusesAvailability')),
 }
 
 declare module '@/data/store' {

@@ -6,10 +6,10 @@ export type GalleryItem = { type: 'image'; image: string } | { type: 'videofile'
 /** Without a path the placeholder shows, and nothing is asked for. */
 const toItem = (image?: string): GalleryItem => ({ type: 'image', image: image ? `/catalog/product${image}` : '' })
 
-export const getMediaGalleryItems = (product?: TileProduct): GalleryItem[] =>
+const getMediaGalleryItems = (product?: TileProduct): GalleryItem[] =>
   product?.media_gallery?.map(({ image }) => toItem(image)) ?? []
 
-export const getMainImageItem = (product: TileProduct): GalleryItem => toItem(product.image)
+const getMainImageItem = (product: TileProduct): GalleryItem => toItem(product.image)
 
 /** The product's pictures; at least one. */
 export function getProductGallery(product: TileProduct): GalleryItem[] {

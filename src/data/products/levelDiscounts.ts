@@ -1,7 +1,7 @@
 import { ownValue } from '@/core/ownValue'
 import type { DiscountLevelPrice, Product } from '../records/product'
 
-export interface LevelDiscounts {
+interface LevelDiscounts {
   /** Of the promotion. */
   personalDiscountStretchmark: DiscountLevelPrice | null
   /** Of the product itself. */

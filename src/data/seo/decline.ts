@@ -1,4 +1,4 @@
-export type GrammaticalCase = 'genitive' | 'accusative' | 'prepositional'
+type GrammaticalCase = 'genitive' | 'accusative' | 'prepositional'
 
 /** Endings with what takes their place: whose, where to, where. The first that fits counts. */
 const endings: [RegExp, genitive: string, accusative: string, prepositional: string][] = [

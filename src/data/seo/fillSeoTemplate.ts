@@ -21,7 +21,7 @@ const titleIn = ({ title, city_client_private }: City, form: 'prepositional' | '
   `в ${city_client_private || decline(title, form)}`
 
 /** "в Казани"; nothing for the cities that go without saying. */
-export const getCityTitleIn = (city?: City | null, excluded = ['Москва']) =>
+const getCityTitleIn = (city?: City | null, excluded = ['Москва']) =>
   city && !excluded.includes(city.title) ? titleIn(city) : ''
 
 function cityTexts(city: City) {

@@ -15,7 +15,7 @@ export const prepareProductSizesForTile = ({ labelSize, qty, socialProffStockLab
   availability: socialProffStockLabel,
 })
 
-export interface Measurement {
+interface Measurement {
   title: string
   description: string
 }

@@ -11,7 +11,7 @@ export function toPixels([latitude, longitude]: Position, zoom: number): Pixels 
   return [((longitude + 180) / 360) * worldSize(zoom), ((1 - height) / 2) * worldSize(zoom)]
 }
 
-export function toPosition([x, y]: Pixels, zoom: number): Position {
+function toPosition([x, y]: Pixels, zoom: number): Position {
   const height = 1 - (2 * y) / worldSize(zoom)
   return [(Math.atan(Math.sinh(height * PI)) * 180) / PI, (x / worldSize(zoom)) * 360 - 180]
 }

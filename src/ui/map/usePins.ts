@@ -5,7 +5,7 @@ import type { Pin } from './MapGround'
 import { createGroupPin, createPin, defaultColor, type PinTemplate } from './pins'
 import { groupNear, isOnePlace, type Position } from './places'
 
-export interface Place {
+interface Place {
   code: string
   point: MapPoint
   position: Position

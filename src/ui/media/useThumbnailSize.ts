@@ -9,7 +9,7 @@ export interface ImageSizes {
   height: { default: number; mobile: number }
 }
 
-export const defaultThumbnailSizes = {
+const defaultThumbnailSizes = {
   width: { default: 628, mobile: 348, oneColumnMobile: 420 },
   height: { default: 942, mobile: 552, oneColumnMobile: 666 },
 }
