@@ -63,7 +63,7 @@ test('a customer signs in, is still there after a reload, and signs out', async 
   await page.getByRole('button', { name: 'Открыть личный кабинет' }).hover()
   await page.getByRole('button', { name: 'Выйти', exact: true }).click()
   await expect.poll(() => page.evaluate(key => localStorage.getItem(key), userTokenKey)).toBeNull()
-  expect(pathOf(page)).toBe('/')
+  await page.waitForURL(/:\d+\/$/)
   await page.goto('/customer/account')
   await page.waitForURL(/:\d+\/$/)
 })

@@ -41,10 +41,10 @@ export async function fetchPriceToPayWithBonus(
   { state }: Store,
   { idmfc, price, basePrice }: PricedProduct & { basePrice?: number },
 ): Promise<CalculatedPriceByBonuses> {
-  if (!state.bonuses!.isBonusesAvailable) return { idmfc, price, amount: 0, price_after_bonuses: price }
+  const clientId = getClientId(state)
+  // Who is not in the programme, or has only just registered, has no bonuses to pay with.
+  if (!state.bonuses!.isBonusesAvailable || !clientId) return { idmfc, price, amount: 0, price_after_bonuses: price }
   try {
-    const clientId = getClientId(state)
-    if (!clientId) throw new Error('Нет clientId')
     return await getTaskClient().post<CalculatedPriceByBonuses>(
       '/api/ext/bx-bonuses/get-pay-calc-by-product',
       { idmfc, price, basePrice },
