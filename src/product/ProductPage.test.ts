@@ -91,6 +91,17 @@ test('what could not be added says why, and is not tried again at once', async (
   expect(store.getters['notification/notifications']).toEqual([])
 })
 
+test('a piece that went into the cart while the answer was lost is there', async () => {
+  const fault: Fault = { path: '/api/cart/add-item', do: 'lose', status: 502 }
+  const { page, store } = await openPage(address('plain'), fault)
+  const button = () => page.find('[data-testid=addToCart]')
+  await expect.poll(() => button().exists()).toBe(true)
+  await button().trigger('click')
+  await expect.poll(() => button().exists() && button().text()).toBe('Перейти в корзину')
+  expect(page.find('[data-testid=addToCartError]').exists()).toBe(false)
+  expect(store.getters['notification/notifications'].at(-1)?.message).toContain('успешно добавлен в корзину')
+})
+
 test('a tap on a size lays it over the product; of quick taps the last one counts', async () => {
   const { page, price, storefront } = await openPage(address('priceBySize'))
   await expect.poll(() => page.findAll('[data-testid=productSizes] [aria-pressed]').length).toBe(8)

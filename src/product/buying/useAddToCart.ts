@@ -20,7 +20,7 @@ interface Addition {
 
 /** Puts one product into the cart and says what became of it. Each button has its own. */
 export function useAddToCart() {
-  const { getters, dispatch } = useStore()
+  const { state, getters, dispatch } = useStore()
   const router = useRouter()
   /** While it is set, nothing is added. */
   const errorMessage = ref<string | null>(null)
@@ -31,14 +31,19 @@ export function useAddToCart() {
   async function addToCart({ product, contextInfo, price }: Addition) {
     if (errorMessage.value || isProcessAddingToCart.value) return
     isProcessAddingToCart.value = true
+    const isInCart = () => state.basket.productIdsInCart.includes(Number(product.childId))
+    const wasInCart = isInCart()
     try {
       await dispatch('basket/addItem', { product })
     } catch (failure) {
-      errorMessage.value = failureText(failure)
-      errorAddToCartTimerId = setTimeout(() => {
-        errorMessage.value = null
-      }, errorTime)
-      return
+      // Where only the answer was lost, the cart has been asked for since, and may hold the piece.
+      if (wasInCart || !isInCart()) {
+        errorMessage.value = failureText(failure)
+        errorAddToCartTimerId = setTimeout(() => {
+          errorMessage.value = null
+        }, errorTime)
+        return
+      }
     } finally {
       isProcessAddingToCart.value = false
     }
