@@ -33,7 +33,7 @@ async function openCart(...sizes: (typeof dress)[]) {
   return { ...app, page, ...seen }
 }
 /** What a customer had in the cart before. */
-async function fillOwnCart({ store }: { store: Store }, token: string, product: typeof dress) {
+async function fillOwnCart({ store }: { store: Store }, token: string, ...sizes: (typeof dress)[]) {
   const call = async (path: string, cart: string, body: object) => {
     const headers = { 'content-type': 'application/json', 'x-cart-id': cart, authorization: `Bearer ${token}` }
     const answer = await fetch(store.state.config.api.url + path, {
@@ -44,7 +44,9 @@ async function fillOwnCart({ store }: { store: Store }, token: string, product: 
     return (await answer.json()).result
   }
   const cart = await call('/api/cart/create', '', {})
-  await call('/api/cart/add-item', cart, { cartItem: { product_id: product.childId, qty: 1 } })
+  for (const { childId } of sizes) {
+    await call('/api/cart/add-item', cart, { cartItem: { product_id: childId, qty: 1 } })
+  }
 }
 
 type OpenCart = Awaited<ReturnType<typeof openCart>>
@@ -117,7 +119,7 @@ test('a guest signs in on the way, and orders what was ticked', async () => {
   const { store, storefront, router, page, find, press } = cart
   const phone = '+7 900 123-45-67'
   const { token } = await storefront.signIn({ phone, password: 'secret' })
-  await fillOwnCart(cart, token, bag)
+  await fillOwnCart(cart, token, dress, bag)
   await page.findAll('[type=checkbox]')[1].setValue(false)
 
   await press('goToCheckoutButton')
@@ -141,7 +143,7 @@ test('a guest signs in on the way, and orders what was ticked', async () => {
 })
 
 test('a checkout that can’t be prepared leaves a cart that works', async () => {
-  const { store, storefront, find, press } = await openCart(dress)
+  const { store, storefront, taskClient, router, find, press } = await openCart(dress)
   const form = { username: '+7 900 123-45-67', password: 'secret', constantPassword: true } as const
   await storefront.signIn({ phone: form.username, password: form.password })
   await store.dispatch('user/loginByPhone', form)
@@ -150,6 +152,14 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
   await press('goToCheckoutButton')
   await expect.poll(() => store.getters['notification/notifications'].length).toBe(1)
   await expect.poll(() => find('goToCheckoutButton').attributes('disabled')).toBeUndefined()
+
+  // Another tab has changed it.
+  const { item_id } = store.getters['basket/productsInCart'][0]
+  await taskClient.post('/api/ext/bx-basket/items-qty', { cartItem: { item_id, qty: 3 } })
+  await press('goToCheckoutButton')
+  await expect.poll(() => find('goToCheckoutButton').text()).toContain('3 товара')
+  expect(store.getters['notification/notifications'].at(-1)?.message).toContain('Корзина изменилась')
+  expect(router.currentRoute.value.path).toBe('/cart')
 })
 
 test('a cart that can’t be loaded is not an empty one', async () => {

@@ -14,6 +14,18 @@ export interface LimitNotice {
 
 export const countPieces = (lines: Pick<CartItemData, 'qty'>[]) => lines.reduce((sum, { qty }) => sum + qty, 0)
 
+/** How many pieces of each size there are, whatever lines they lie in. */
+export function piecesBySize(lines: Pick<CartItemData, 'product_id' | 'qty'>[]) {
+  const pieces = new Map<number, number>()
+  for (const { product_id, qty } of lines) pieces.set(product_id, (pieces.get(product_id) ?? 0) + qty)
+  return pieces
+}
+
+export function hasSamePieces(lines: CartItemData[], otherLines: CartItemData[]) {
+  const [pieces, others] = [piecesBySize(lines), piecesBySize(otherLines)]
+  return pieces.size === others.size && [...pieces].every(([id, qty]) => others.get(id) === qty)
+}
+
 export const findMessage = (messages: CartMessage[] = [], code: string) =>
   messages.find(message => message.code === code)?.message ?? ''
 

@@ -2,7 +2,7 @@ import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
 import type { CartItemData } from '@/data/records/cart'
 import type { SetProductsResult } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
-import { countPieces } from './cartRules'
+import { countPieces, hasSamePieces } from './cartRules'
 
 /** Makes a checkout of these lines. The checkout's page then finds all that it begins with in the store. */
 export async function prepareCheckout(store: Store, lines: CartItemData[]) {
@@ -16,6 +16,9 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
     items_info: lines.map(({ qty, item_id }) => ({ qty, item_id })),
   })
   if ('splitError' in reply) throw new Error(reply.splitError)
+  if (reply.items && !hasSamePieces(lines, reply.items)) {
+    throw new Error('Корзина изменилась. Проверьте её и оформите заказ ещё раз')
+  }
   await rememberLastPlaces(store, reply)
 
   const cart = { ...getters['basket/cart'], items: lines, items_qty: countPieces(lines) }

@@ -7,6 +7,7 @@ import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { loginModalName, modalReopenDelay } from '@/ui/loginModalName'
 import { useModal } from '@/ui/useModal'
+import { piecesBySize } from './cartRules'
 
 /** Leads to the checkout with the chosen lines; a guest signs in or registers on the way. */
 export function useGoToCheckout() {
@@ -15,8 +16,8 @@ export function useGoToCheckout() {
   const router = useRouter()
   const { openModal } = useModal()
   const submitIsProcess = ref(false)
-  /** The sizes that a guest wants to order, while the sign-in dialog is open. */
-  let wanted: number[] | undefined
+  /** The sizes that a guest wants to order with their pieces, while the sign-in dialog is open. */
+  let wanted: Map<number, number> | undefined
   let isLeft = false
 
   const lock = (isLocked: boolean) => commit('basket/setButtonsDisable', isLocked)
@@ -27,14 +28,14 @@ export function useGoToCheckout() {
     sendGtmEvent({ event: 'clickCreateOrder' })
     await dispatch('user/startSession')
     if (getters['user/isLoggedIn']) return prepare()
-    wanted = getters['basket/selectedList'].map(({ product_id }) => product_id)
+    wanted = piecesBySize(getters['basket/selectedList'])
     openModal(loginModalName)
   }
 
-  async function prepare(productIds?: number[]) {
+  async function prepare(chosen?: Map<number, number>) {
     submitIsProcess.value = true
     try {
-      if (productIds) await chooseInOwnCart(productIds)
+      if (chosen) await chooseInOwnCart(chosen)
       const lines = getters['basket/selectedList'].filter(({ error }) => !error)
       if (!lines.length) throw new Error('Не выбрано ни одного товара')
       const { prepareCheckout } = await import('./prepareCheckout')
@@ -54,23 +55,32 @@ export function useGoToCheckout() {
   }
 
   /** What the guest had ticked now lies in the customer's cart, in other lines and beside other things. */
-  async function chooseInOwnCart(productIds: number[]) {
+  async function chooseInOwnCart(chosen: Map<number, number>) {
     await dispatch('basket/fetchItems', { needLoader: false })
+    // Pieces of an earlier visit have been added to those that the button has just named.
+    for (const { item_id, product_id, qty, parent_quote_item_qty } of getters['basket/productsInCart']) {
+      const wantedQty = chosen.get(product_id) ?? qty
+      if (qty > wantedQty && !parent_quote_item_qty) {
+        await dispatch('basket/changeQty', { item_id, product_id, qty: wantedQty })
+      }
+    }
     lock(true)
     await nextTick() // the list has ticked what is new in it
-    const own = getters['basket/availableToChoseProductList'].filter(line => productIds.includes(line.product_id))
+    const own = getters['basket/availableToChoseProductList'].filter(({ product_id }) => chosen.has(product_id))
     commit(
       'basket/setSelectedProductIds',
       own.map(({ item_id }) => item_id),
     )
-    if (!own.length) throw new Error('Не выбрано ни одного товара')
+    if (new Set(own.map(({ product_id }) => product_id)).size < chosen.size) {
+      throw new Error('Не все выбранные товары ещё можно заказать. Проверьте корзину')
+    }
   }
 
   function goToCheckoutAfterLoggedIn() {
     if (!wanted) return void dispatch('basket/fetchItems', {}).catch(() => {})
-    const productIds = wanted
+    const chosen = wanted
     wanted = undefined
-    prepare(productIds)
+    prepare(chosen)
   }
   onMounted(() => $bus.$on('user-after-loggedin', goToCheckoutAfterLoggedIn))
   onBeforeUnmount(() => {

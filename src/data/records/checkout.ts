@@ -21,6 +21,8 @@ export interface ChildQuote {
 
 export interface SetProductsResult {
   quote_id: number
+  /** The lines as they lie in the cart: another tab may have changed them. */
+  items?: CartItemData[]
   /** Holds "pickup" or "delivery": what the customer used last. */
   last_shipping_method?: string
   /** `source_code` of a pickup point. */
