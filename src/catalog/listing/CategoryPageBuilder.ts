@@ -54,7 +54,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
     const hasGroups = getters['configs/getConfigByCode']('categoryBelongs').length > 0
     await Promise.all([
       dispatch('category/fetchCurrentCategoryPage', { urlPath }),
-      hasGroups || dispatch('configs/loadConfigs', { key: 'categoryBelongs' }),
+      hasGroups || awaitBriefly(() => dispatch('configs/loadConfigs', { key: 'categoryBelongs' })),
     ])
   }
   /** The default city's pages have it: elsewhere it would be the same text once more. */
