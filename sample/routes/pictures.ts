@@ -33,7 +33,7 @@ function drawSubject(path: string, folder: string, name: string, width: number, 
   if (!category) return
   const products = getProducts().filter(product => product.categories.includes(category))
   return drawLooks(
-    products.map(({ record }) => record.image),
+    products.flatMap(({ record }) => record.image || []), // one product has no picture
     width,
     height,
   )
