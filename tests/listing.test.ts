@@ -11,6 +11,8 @@ test('an address is its listing, also without scripts', async ({ openPage }) => 
   const text = async (shown: typeof page) => (await shown.locator('#app').innerText()).replace(/\s+/g, ' ')
   expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
   expect(await text(alive)).toContain((await text(page)).slice(0, 200))
+  const about = page.locator('[data-testid^=product-tile-] .about').first()
+  expect(await about.evaluate(part => getComputedStyle(part).paddingTop), 'styles of the tiles').not.toBe('0px')
 })
 
 test('"back" from a product finds the products that were there', async ({ openPage, storefront }) => {
