@@ -22,8 +22,8 @@ test.for([
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
   { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
   { path: '/catalog/zhenskaya-odezhda/platya', script: 81, html: 31, fonts: 33, requests: 45 },
-  { path: '/', script: 83, html: 28, fonts: 45, requests: 40 },
-  { path: '/product/sample-plain', script: 98, html: 28, fonts: 45, requests: 55 },
+  { path: '/', script: 72, html: 28, fonts: 33, requests: 40 },
+  { path: '/product/sample-plain', script: 88, html: 28, fonts: 33, requests: 50 },
   { path: '/cart', script: 110, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
 ])('$path loads no more than it may', async ({ path, things = [], ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.

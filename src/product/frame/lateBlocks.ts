@@ -1,0 +1,26 @@
+import { defineAsyncComponent } from 'vue'
+import { whenNear, whenTouched } from '@/ui/whenNear'
+
+/**
+ * Blocks of the product page whose scripts come later than the page. Import them from here only: the server finds the
+ * styles of a file that others import directly under another name.
+ */
+
+// In the first look of a phone: they are links, buttons and pictures until the customer does something.
+export const ShortWay = whenTouched(() => import('../BreadcrumbsHeaderAddToCart.vue'))
+export const ProductGallery = whenTouched(() => import('../gallery/ProductGallery.vue'))
+export const ProductSizeBlock = whenTouched(() => import('../sell/ProductSizeBlock.vue'))
+export const ProductModelsBlock = whenTouched(() => import('../sell/ProductModelsBlock.vue'))
+export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
+
+// Of larger screens only.
+export const DesktopSellInfo = whenNear(() => import('../sell/DesktopSellInfo.vue'))
+export const HeaderAddToCart = defineAsyncComponent(() => import('../buying/HeaderAddToCart.vue'))
+
+// Below the first screen.
+export const ProductGeneralInformation = whenNear(() => import('../information/ProductGeneralInformation.vue'), '0px')
+export const ProductInformationTabs = whenNear(() => import('../information/ProductInformationTabs.vue'))
+export const RelatedProductSlider = whenNear(() => import('../look/RelatedProductSlider.vue'))
+export const SimilarProducts = whenNear(() => import('../similar/SimilarProducts.vue'))
+export const MobileProductReviews = whenNear(() => import('../reviews/MobileProductReviews.vue'))
+export const ProductPageSlider = whenNear(() => import('../ProductPageSlider.vue'))
