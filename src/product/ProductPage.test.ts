@@ -20,6 +20,7 @@ test('a link opens the size that it names', async () => {
   const { page, heading, price } = await openPage(`${address('priceBySize')}?size=${size.label}`)
   await expect.poll(heading).toBe(nameOf('priceBySize'))
   expect(price()).toBe('5\u00a0190 ₽')
+  await expect.poll(() => page.find('[aria-pressed=true]').exists()).toBe(true)
   expect(page.find('[aria-pressed=true]').text()).toBe(size.label)
   await expect.poll(() => document.title).toContain(nameOf('priceBySize'))
 })

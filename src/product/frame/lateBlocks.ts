@@ -13,6 +13,15 @@ export const ProductSizeBlock = whenTouched(() => import('../sell/ProductSizeBlo
 export const ProductModelsBlock = whenTouched(() => import('../sell/ProductModelsBlock.vue'))
 export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
 
+/** Who comes from another page finds no markup of the server: these are to be there when the product is. */
+export const loadFirstLook = () =>
+  Promise.all([
+    import('../gallery/ProductGallery.vue'),
+    import('../sell/ProductSizeBlock.vue'),
+    import('../sell/ProductModelsBlock.vue'),
+    import('../sell/DesktopSellInfo.vue'),
+  ])
+
 // Of larger screens only.
 export const DesktopSellInfo = whenNear(() => import('../sell/DesktopSellInfo.vue'))
 export const HeaderAddToCart = defineAsyncComponent(() => import('../buying/HeaderAddToCart.vue'))
