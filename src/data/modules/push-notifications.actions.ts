@@ -10,7 +10,8 @@ const endpoint = '/api/ext/bx-user/push-notifications'
 export async function loadLastPushNotifications({ state, getters, commit }: Store, isForced = false) {
   const { lastNotification, isLoadingLastNotification } = state['push-notifications']
   const customerId = state.user.current?.id
-  if (!customerId || !getters['client-device/isMobile']) return
+  // The customer may be known before the store has learnt how wide the window is.
+  if (!customerId || !(getters['client-device/isMobile'] || innerWidth < 768)) return
   if (!isForced && (isLoadingLastNotification || lastNotification.body)) return
 
   const isNewest = newestOnly(state, 'lastNotification')
@@ -26,11 +27,12 @@ export async function loadLastPushNotifications({ state, getters, commit }: Stor
   }
 }
 
-/** The customer has read it: the next one, if any, takes its place. */
+/** The customer has read it: it is gone at once, and the next one, if any, takes its place. */
 export async function closeLastPushNotification(
-  { dispatch }: Store,
+  { commit, dispatch }: Store,
   { customerId, pushId }: { customerId: number; pushId: number },
 ) {
+  commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', noNotification())
   try {
     const isClosed = await getTaskClient().post(`${endpoint}/close-last-push`, { pushId, customerId })
     if (isClosed) await dispatch('push-notifications/loadLastPushNotifications', true)

@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { useLogout } from './useLogout'
 
@@ -43,5 +43,21 @@ test('a message makes room for the next, and nobody sees the one of the customer
 
   store.commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', { id: 1, body: 'Only for you' })
   await store.dispatch('user/logout')
+  expect(last().body).toBe('')
+})
+
+test('a message is there for a customer who is known before the width of the window, and gone once it is closed', async () => {
+  vi.stubGlobal('innerWidth', 390)
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const { store, storefront } = await openApp({ path: '/shops' })
+  const { token, customer } = await storefront.signIn()
+  localStorage.setItem('shop/user/current-token', token)
+  await store.dispatch('user/startSession')
+  const last = () => store.getters['push-notifications/lastNotification']
+  await expect.poll(() => last().body).toContain(customer.firstname)
+
+  await storefront.addFault({ path: '/api/ext/bx-user/push-notifications/close-last-push', do: 'fail' })
+  const closing = { customerId: customer.id, pushId: last().id }
+  await expect(store.dispatch('push-notifications/closeLastPushNotification', closing)).rejects.toThrow()
   expect(last().body).toBe('')
 })
