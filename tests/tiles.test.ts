@@ -6,10 +6,10 @@ import { swipe } from './swipe'
 
 const listing = '/catalog/zhenskaya-odezhda/platya'
 const tiles = (page: Page) => page.locator('.listing-tile')
-/** Tiles from the server come alive with the first touch. */
+/** Tiles from the server come alive with the first touch: then the next picture is there, too. */
 async function wake(page: Page) {
   await page.evaluate(() => dispatchEvent(new Event('scroll')))
-  await page.waitForLoadState('networkidle')
+  await tiles(page).first().locator('.slide img').nth(1).waitFor({ state: 'attached' })
 }
 const home = { cookies: { homepageVariant: 'female' } }
 const left = async (page: Page, selector: string) => Math.round((await page.locator(selector).first().boundingBox())!.x)
@@ -41,7 +41,8 @@ test.for([390, 768, 1440])(
 )
 
 test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
-  const page = await openPage(listing, { width: 390 })
+  // The notice about cookies would lie over the pictures.
+  const page = await openPage(listing, { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
   await wake(page)
   const { x, y } = (await tiles(page).first().boundingBox())!
   const active = () =>
