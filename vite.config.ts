@@ -58,6 +58,8 @@ export default defineConfig(({ isSsrBuild }) => ({
           globalSetup: 'tests/provideSite.ts',
           // Unit tests come first, so that the browser has the machine for itself.
           sequence: { groupOrder: 1 },
+          // Each worker has a browser, which keeps about two cores busy.
+          maxWorkers: 4,
           testTimeout: 60_000,
         },
       },

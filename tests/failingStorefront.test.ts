@@ -6,8 +6,8 @@ const faults: Omit<Fault, 'path'>[] = [{ do: 'fail' }, { do: 'lose' }, { do: 'ru
 
 test.for(faults)('the shop opens while its storefront answers with $do', async (fault, { storefront, openPage }) => {
   await storefront.addFault({ path: '/', ...fault })
-  const page = await openPage('/brands', { expected: /Failed to load resource/ })
-  expect(await page.getByRole('heading', { level: 1 }).textContent()).toBe('Бренды')
+  const page = await openPage('/shops', { expected: /Failed to load resource/ })
+  expect(await page.getByRole('heading', { level: 1 }).textContent()).toBe('Магазины Вельмора')
 })
 
 test('the browser asks for the menus that the server did not get', async ({ storefront, openPage }) => {

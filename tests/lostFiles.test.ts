@@ -3,11 +3,11 @@ import { expect } from 'vitest'
 import { test } from './browserTest'
 
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
-const expected = /Failed to (load|fetch)|ERR_/
+const expected = /Failed to (load|fetch)|ERR_|preload CSS|async component loader/
 
 test.for([
   ['the app itself', '/brands', /assets\/index-.*\.js$/],
-  ['the script of the page', '/brands', /placeholderPage.*\.js$/],
+  ['the script of the page', '/shops', /placeholderPage.*\.js$/],
   ['the script that prepares a page', '/index.html#', /startUnrendered.*\.js$/],
 ] as const)('lost once on the way, %s is asked for again', async ([, path, file], { openPage }) => {
   let losses = 0
@@ -26,6 +26,9 @@ test.for([
 
 test('without a connection a tap on a link keeps the shop on the screen', async ({ openPage }) => {
   const page = await openPage('/brands', { expected })
+  // Notices come with the customer's first move.
+  await page.mouse.move(300, 300)
+  await page.getByText('Использование файлов Cookie').waitFor()
   await page.context().setOffline(true)
   await page.locator('#app a[href="/"]').first().click()
   await page.getByText('Страница не открылась').waitFor()
