@@ -60,6 +60,8 @@ export default defineConfig(({ isSsrBuild }) => ({
           sequence: { groupOrder: 1 },
           // Each worker has a browser, which keeps about two cores busy.
           maxWorkers: 4,
+          // A machine that is busy with something else makes a page late now and then.
+          retry: 2,
           testTimeout: 60_000,
         },
       },

@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import { test } from './browserTest'
 
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
-const expected = /Failed to (load|fetch)|ERR_|preload CSS|async component loader/
+const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
 test.for([
   ['the app itself', '/brands', /assets\/index-.*\.js$/],

@@ -1,11 +1,12 @@
 import { expect } from 'vitest'
-import { test, untilAlive } from './browserTest'
+import { untilAlive } from './browserTest'
+import { test } from './builtTest'
 
-test('the shop opens without a network once it has been kept for that', async ({ openPage }) => {
-  const page = await openPage('/', { expected: /ERR_INTERNET_DISCONNECTED/ })
+test('the shop opens without a network once it has been kept for that', async ({ openPage, builtUrl }) => {
+  const page = await openPage('/', { baseURL: builtUrl, expected: /ERR_INTERNET_DISCONNECTED/ })
   await page.evaluate(() => navigator.serviceWorker.ready)
   await page.context().setOffline(true)
-  await page.goto('/kazan/brands')
+  await page.goto('/kazan/shops')
   await untilAlive(page)
-  expect(await page.getByRole('heading', { level: 1 }).textContent()).toBe('Бренды')
+  expect(await page.getByRole('heading', { level: 1 }).textContent()).toBe('Магазины Вельмора')
 })

@@ -1,17 +1,9 @@
 import { gzipSync } from 'node:zlib'
 import { devices, type Page, type Response } from 'playwright-core'
-import { expect, inject } from 'vitest'
-import { test as base } from './browserTest'
+import { expect } from 'vitest'
+import { test } from './builtTest'
 import { findSize } from './fillCart'
 import { keepCart, makeCart } from './openCart'
-import { startSite } from './startSite'
-
-/** The build that customers get: that of the other tests weighs more. */
-const test = base.extend('builtUrl', { scope: 'file' }, async ({ quiet: _ }, { onCleanup }) => {
-  const site = await startSite(inject('storefrontUrl'), 'dist')
-  onCleanup(site.close)
-  return site.url
-})
 
 /**
  * What a page may load at the first visit, on a phone and until it has settled: KB of script (as gzip), of the page with
