@@ -33,12 +33,14 @@ test.concurrent.for([
   { timeout: 300_000 },
   async ([, pages], { storefront, openPage, expect }) => {
     const { token } = await storefront.signIn()
-    const page = await openPage('/', { token })
-    const title = page.getByRole('heading', { level: 1 })
+    const guest = await openPage('/')
+    const customer = await openPage('/', { token })
     const titleIn = (html: string) =>
-      page.evaluate(html => new DOMParser().parseFromString(html, 'text/html').querySelector('h1')?.textContent, html)
+      guest.evaluate(html => new DOMParser().parseFromString(html, 'text/html').querySelector('h1')?.textContent, html)
 
     for (const { address, isClosed } of pages) {
+      const page = isClosed ? customer : guest
+      const title = page.getByRole('heading', { level: 1 })
       const answer = (await page.goto(address))!
       await untilAlive(page)
       const shown = await title.textContent({ timeout: 5_000 }).catch(() => 'no title')
