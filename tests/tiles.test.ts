@@ -40,6 +40,15 @@ test.for([390, 768, 1440])(
   },
 )
 
+test('tiles stand where they stay while the rest of their row is still arriving', async ({ openPage }) => {
+  const page = await openPage('/', { ...home, width: 768 })
+  const before = await left(page, '.product-tile-mini')
+  await page.evaluate(() => {
+    for (const tile of document.querySelectorAll('.product-tile-mini ~ .product-tile-mini')) tile.remove()
+  })
+  expect(await left(page, '.product-tile-mini')).toBe(before)
+})
+
 test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
   // The notice about cookies would lie over the pictures.
   const page = await openPage(listing, { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
