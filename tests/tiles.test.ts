@@ -42,11 +42,16 @@ test.for([390, 768, 1440])(
 
 test('tiles stand where they stay while the rest of their row is still arriving', async ({ openPage }) => {
   const page = await openPage('/', { ...home, width: 768 })
-  const before = await left(page, '.product-tile-mini')
+  const lefts = async () => [
+    await left(page, '.product-segment article'),
+    await left(page, '.categories .carousel-row > *'),
+  ]
+  const before = await lefts()
   await page.evaluate(() => {
-    for (const tile of document.querySelectorAll('.product-tile-mini ~ .product-tile-mini')) tile.remove()
+    for (const tile of document.querySelectorAll(':is(.product-segment, .categories) .carousel-row > * ~ *'))
+      tile.remove()
   })
-  expect(await left(page, '.product-tile-mini')).toBe(before)
+  expect(await lefts()).toEqual(before)
 })
 
 test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
