@@ -10,6 +10,7 @@ const samples: Record<string, string> = {
   prefix_url: 'kazan',
   'catalog/slug': categories[0].slug,
   'brands/slug': brands[0].url_key,
+  'i/slug': 'about',
   'product/url_key': getProducts()[0].record.url_key!,
 }
 
@@ -19,9 +20,14 @@ const fill = (path: string) =>
     return before + (pattern === '.*' ? '' : (samples[before + name] ?? samples[name] ?? '1'))
   })
 const pages = createRoutes(buildConfig, [])
-  .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, isClosed: meta?.requiresAuth })))
+  .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, meta })))
   .filter(({ path }) => !path.includes('pathMatch'))
-  .map(({ path, isClosed }) => ({ address: fill(path), isClosed }))
+  .map(({ path, meta }) => ({
+    address: fill(path),
+    isClosed: meta?.requiresAuth,
+    // What cart and account say depends on the customer, whom only the browser knows.
+    isPersonal: /cart|myAccount/.test(meta?.rootComponent ?? ''),
+  }))
 
 const isInCity = ({ address }: { address: string }) => address.startsWith(`/${samples.prefix_url}`)
 
@@ -29,7 +35,7 @@ test.concurrent.for([
   ['without a city', pages.filter(page => !isInCity(page))],
   ['in a city', pages.filter(isInCity)],
 ] as const)(
-  'every address %s opens its screen, with scripts and, unless it is closed, without',
+  'every address %s opens its screen, with scripts and, unless it is the customer’s own, without',
   { timeout: 300_000 },
   async ([, pages], { storefront, openPage, expect }) => {
     const { token } = await storefront.signIn()
@@ -38,14 +44,14 @@ test.concurrent.for([
     const titleIn = (html: string) =>
       guest.evaluate(html => new DOMParser().parseFromString(html, 'text/html').querySelector('h1')?.textContent, html)
 
-    for (const { address, isClosed } of pages) {
+    for (const { address, isClosed, isPersonal } of pages) {
       const page = isClosed ? customer : guest
       const title = page.getByRole('heading', { level: 1 })
       const answer = (await page.goto(address))!
       await untilAlive(page)
       const shown = await title.textContent({ timeout: 5_000 }).catch(() => 'no title')
       expect
-        .soft([answer.status(), isClosed ? shown : await titleIn(await answer.text())], address)
+        .soft([answer.status(), isPersonal ? shown : await titleIn(await answer.text())], address)
         .toEqual([200, shown])
       expect.soft(new URL(page.url()).pathname).toBe(address)
     }
