@@ -70,7 +70,7 @@ function suggestion(place: Place, kind?: string, street?: string, house?: string
       region_with_type: place.region,
       city: place.title,
       city_with_type: city,
-      city_district: house ? 'Центральный' : null,
+      city_district: null,
       settlement: null,
       settlement_with_type: null,
       street: street ?? null,

@@ -1,4 +1,4 @@
-import type { PaymentMethod, ShippingMethodEstimate } from '@/data/records/checkout'
+import type { PaymentMethod, PickupAvailability, ShippingMethodEstimate } from '@/data/records/checkout'
 import type { DeliveryMethodInfo, DeliveryPriceRow } from '@/data/records/delivery'
 import { cities, daysTo, nearestCity, places } from '../assortment/cities'
 import { dayAhead } from '../assortment/products'
@@ -96,7 +96,8 @@ interface MethodsQuestion {
   extraDays?: number
   /** A courier's days are asked for. */
   withSlots?: boolean
-  itemIds: { item_id: number; qty: number }[]
+  /** How the order can be handed over at the point. */
+  availability: PickupAvailability[]
 }
 
 /** Both ways of delivery, also where one can't be had. */
@@ -105,7 +106,7 @@ export function methodsFor({
   sum,
   extraDays = 0,
   withSlots,
-  itemIds,
+  availability,
 }: MethodsQuestion): ShippingMethodEstimate[] {
   const first = daysTo(city) + extraDays
   const method = (kind: DeliveryKind, code: string, title: string, last: number): ShippingMethodEstimate => {
@@ -121,9 +122,7 @@ export function methodsFor({
         max_delivery_date: last,
         available_options: [],
         ...(kind === 'courier' && withSlots && { delivery_days: slotsFor(city, extraDays) }),
-        ...(kind === 'pickup' && {
-          availability: [{ code: 'pvz', items: itemIds.map(({ item_id, qty }) => ({ item_id, qty_available: qty })) }],
-        }),
+        ...(kind === 'pickup' && { availability }),
       },
     }
   }

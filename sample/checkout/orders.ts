@@ -4,7 +4,7 @@ import { priceOfAll } from '../cart/calculateTotals'
 import { sell } from '../cart/stock'
 import type { Shop } from '../Shop'
 import { paymentMethods } from './deliveryTerms'
-import { type Delivery, priceQuote, type Quote, shipmentsOf } from './quotes'
+import { type Delivery, orderedLines, priceQuote, type Quote, shipmentsOf } from './quotes'
 
 export interface StoredOrder {
   customerId: number
@@ -56,10 +56,12 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
     }
   })
   quote.isOrdered = true
-  for (const { id, productId, qty } of quote.lines) {
+  for (const { id, productId, qty } of orderedLines(call, quote)) {
     sell(shop, productId, qty)
-    cart.lines = cart.lines.filter(line => line.id !== id)
+    const line = cart.lines.find(line => line.id === id)
+    if (line) line.qty -= qty
   }
+  cart.lines = cart.lines.filter(({ qty }) => qty > 0)
   getOrders(shop).push(...orders.map(record => ({ customerId, record, delivery, placedAt: Date.now() })))
   return orders
 }

@@ -9,6 +9,7 @@ import { withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
 import { type DeliveryKind, deliveryPrice } from './deliveryTerms'
+import { handOvers } from './pickupPoints'
 
 /** Where a checkout goes. */
 export interface Delivery {
@@ -20,6 +21,8 @@ export interface Delivery {
   /** One of them. */
   addressId?: number | string
   point?: PickupPoint
+  /** How the point hands it over, if not simply at the counter. */
+  availabilityType?: string
 }
 
 /** Cart lines on their way to an order. */
@@ -50,7 +53,7 @@ export function addQuote(call: Call, cart: Cart, lines: CartLine[], coupon: stri
     shipmentIds: [],
     slots: new Map(),
   }
-  const warehouses = groupLines(priceQuote(call, quote))
+  const warehouses = warehousesOf(priceQuote(call, quote))
   if (warehouses.length > 1) quote.shipmentIds = warehouses.map(() => shop.newId())
   shop.keep(newQuotes).set(quote.id, quote)
   return quote
@@ -75,15 +78,23 @@ export function quoteOfShipment(call: Call, id: number | string) {
   return quoteOf(call, parent?.id ?? id)
 }
 
-export const priceQuote = (call: Call, { lines, coupon }: Quote) => {
+/** What the order will hold: a shop of ours may lack something, which stays in the cart. */
+export function orderedLines({ shop }: Call, { lines, delivery }: Quote): CartLine[] {
+  if (!delivery?.point) return lines
+  const variants = handOvers(shop, delivery.point, lines)
+  const { items } = variants.find(({ code }) => code === delivery.availabilityType) ?? variants[0]
+  const piecesOf = ({ id }: CartLine) => items.find(({ item_id }) => item_id === id)?.qty_available ?? 0
+  return lines.map(line => ({ ...line, qty: piecesOf(line) })).filter(({ qty }) => qty)
+}
+
+export const priceQuote = (call: Call, quote: Quote) => {
   const { shop, cityId } = call
   const buyer = { findSize: (id: number) => findSize(shop, id), cityId, customer: customerOf(call).record }
-  return withCoupon(calculateLines(lines, buyer), coupon)
+  return withCoupon(calculateLines(orderedLines(call, quote), buyer), quote.coupon)
 }
 
 const warehouseCode = (line: CartItemData) => line.available_stocks[0]?.source_code
-const groupLines = (items: CartItemData[]) =>
-  [...new Set(items.map(warehouseCode))].map(code => items.filter(line => warehouseCode(line) === code))
+const warehousesOf = (items: CartItemData[]) => [...new Set(items.map(warehouseCode))]
 
 export interface Shipment {
   quote_id: number
@@ -97,14 +108,18 @@ export interface Shipment {
 /** What goes out together. Delivery is paid once, with the first of them. */
 export function shipmentsOf(call: Call, quote: Quote): Shipment[] {
   const items = priceQuote(call, quote)
-  return groupLines(items).map((group, index) => {
+  // Each keeps its quote, also when the chosen shop has nothing of another.
+  const warehouses = warehousesOf(priceQuote(call, { ...quote, delivery: undefined }))
+  return warehousesOf(items).map((code, index) => {
+    const group = items.filter(line => warehouseCode(line) === code)
+    const place = warehouses.indexOf(code)
     const shipping = index ? 0 : (shippingPrice(quote, items) ?? 0)
     return {
-      quote_id: quote.shipmentIds[index] ?? quote.id,
+      quote_id: quote.shipmentIds[place] ?? quote.id,
       items: group,
       grand_total: priceOfAll(group) + shipping,
       shipping,
-      extraDays: index,
+      extraDays: place,
     }
   })
 }

@@ -1,3 +1,4 @@
+import type { CartItemData } from '@/data/records/cart'
 import type {
   CourierAddressPayload,
   OrderPlaceData,
@@ -9,8 +10,6 @@ import type {
 } from '@/data/records/checkout'
 import type { CustomerAddress } from '@/data/records/customer'
 import { type Answers, type Call, Refusal } from '../answers'
-import { places } from '../assortment/cities'
-import { shops } from '../assortment/shops'
 import { calculateLines, limitError } from '../cart/calculateCart'
 import { priceOfAll } from '../cart/calculateTotals'
 import { cartOf } from '../cart/carts'
@@ -18,10 +17,12 @@ import { withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
 import { methodsFor, paymentMethods, slotsFor } from '../checkout/deliveryTerms'
 import { lastDelivery, placeOrders } from '../checkout/orders'
+import { findPoint, handOvers, pickupPointsOf } from '../checkout/pickupPoints'
 import {
   addQuote,
   currentCity,
   type Delivery,
+  orderedLines,
   priceQuote,
   type Quote,
   quoteOf,
@@ -33,22 +34,6 @@ import {
 import { customerOf } from '../customers/customerOf'
 
 const base = '/api/ext/bx-checkout'
-
-/** Our shops hand orders over. */
-const pickupPoints = shops.map((shop): PickupPoint => {
-  const { source_code, name, address, city, station, schedule, latitude, longitude } = shop
-  const region = places.find(({ title }) => title === city)?.region ?? city
-  const place = { region, region_id: shop.city_id, country_id: 'RU', postcode: '' }
-  const own = { shipping_method: 'vlpickup_vlpickup', is_dressing_room: true, available_options: [] }
-  return { source_code, name, address, city, station, schedule, latitude, longitude, ...place, ...own }
-})
-
-function findPoint({ custom_attributes }: PickupAddressPayload) {
-  const code = custom_attributes.find(({ attribute_code }) => attribute_code === 'terminal_id')?.value
-  const point = pickupPoints.find(({ source_code }) => source_code === code)
-  if (!point) throw new Refusal('Этот пункт больше не выдаёт заказы. Выберите другой')
-  return point
-}
 
 function findAddress(call: Call, id: number | string) {
   const address = customerOf(call).record.addresses?.find(address => String(address.id) === String(id))
@@ -63,23 +48,30 @@ function cityOf({ city, custom_attributes = [] }: CustomerAddress) {
   return city || known.city || known.settlement || known.region
 }
 
-function estimate(call: Call, quote: Quote, city: string): ShippingEstimateReply {
+/** For all that the customer wants to order, whatever the point that is chosen now has of it. */
+function estimate(call: Call, { delivery: _, ...quote }: Quote, city: string, point?: PickupPoint) {
   const question = {
     city,
     sum: priceOfAll(priceQuote(call, quote)),
     withSlots: call.headers['x-get-intervals'] === '1',
   }
   const shipments = shipmentsOf(call, quote)
-  return {
-    parent_estimate: methodsFor({ ...question, itemIds: quote.lines.map(({ id, qty }) => ({ item_id: id, qty })) }),
+  const linesOf = (items: CartItemData[]) => quote.lines.filter(({ id }) => items.some(({ item_id }) => item_id === id))
+  const reply: ShippingEstimateReply = {
+    parent_estimate: methodsFor({ ...question, availability: handOvers(call.shop, point, quote.lines) }),
     child_estimates:
       shipments.length > 1
         ? shipments.map(({ quote_id, items, extraDays }) => ({
             quote_id,
-            estimates: methodsFor({ ...question, extraDays, itemIds: items }),
+            estimates: methodsFor({
+              ...question,
+              extraDays,
+              availability: handOvers(call.shop, point, linesOf(items)),
+            }),
           }))
         : [],
   }
+  return reply
 }
 
 /** Only a slot that is on offer for the shipment. */
@@ -106,7 +98,8 @@ function readDelivery(call: Call, { addressInformation }: ShippingBody): Deliver
     return { kind: 'courier', methodCode, city: cityOf(address), recipient, addressId: address.id }
   }
   const point = findPoint(recipient)
-  return { kind: 'pickup', methodCode, city: point.city, recipient, point }
+  const availabilityType = recipient.extension_attributes?.selected_availability_type
+  return { kind: 'pickup', methodCode, city: point.city, recipient, point, availabilityType }
 }
 
 export const checkout: Answers = {
@@ -139,8 +132,10 @@ export const checkout: Answers = {
     call: Call<{ cartId: number; address: { city: string } | PickupAddressPayload }>,
   ) => {
     const { cartId, address } = call.body
-    const city = 'custom_attributes' in address ? findPoint(address).city : address.city
-    return estimate(call, quoteOf(call, cartId), city)
+    const quote = quoteOf(call, cartId)
+    if (!('custom_attributes' in address)) return estimate(call, quote, address.city)
+    const point = findPoint(address)
+    return estimate(call, quote, point.city, point)
   },
   [`POST ${base}/estimate-shipping-methods-by-address-id`]: (call: Call<{ cartId: number; addressId: number }>) => {
     const quote = quoteOf(call, call.body.cartId)
@@ -149,13 +144,16 @@ export const checkout: Answers = {
 
   [`POST ${base}/pickup-points-info`]: (call: Call<{ cartId: number; city: string }>) => {
     quoteOf(call, call.body.cartId)
-    const stocks = pickupPoints.filter(({ city }) => city === call.body.city)
+    const stocks = pickupPointsOf(call.body.city)
     return { stocks, ...(!stocks.length && { error_message: 'В этом городе нет пунктов выдачи' }) }
   },
 
   [`POST ${base}/shipping-information/:id`]: (call: Call<ShippingBody>): ShippingInformationReply => {
     const quote = quoteOf(call, call.params.id)
     const delivery = readDelivery(call, call.body)
+    if (!orderedLines(call, { ...quote, delivery }).length) {
+      throw new Refusal('В этом магазине нет ваших товаров. Выберите другой пункт')
+    }
     quote.delivery = delivery
     const slot = call.body.delivery_date_time_interval
     if (slot) keepSlot(call, quote, quote.id, slot)

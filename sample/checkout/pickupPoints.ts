@@ -1,0 +1,47 @@
+import type { PickupAddressPayload, PickupAvailability, PickupPoint } from '@/data/records/checkout'
+import { Refusal } from '../answers'
+import { places } from '../assortment/cities'
+import { shops } from '../assortment/shops'
+import type { CartLine } from '../cart/carts'
+import { findSize } from '../cart/stock'
+import type { Shop } from '../Shop'
+import { partnerPoints } from './partnerPoints'
+
+const ownPoints = shops.map((shop): PickupPoint => {
+  const { source_code, name, address, city, station, schedule, latitude, longitude } = shop
+  const region = places.find(({ title }) => title === city)?.region ?? city
+  const place = { region, region_id: shop.city_id, country_id: 'RU', postcode: '' }
+  const own = { shipping_method: 'vlpickup_vlpickup', is_dressing_room: true, available_options: [] }
+  return { source_code, name, address, city, station, schedule, latitude, longitude, ...place, ...own }
+})
+const points = [...ownPoints, ...places.flatMap(({ title }) => partnerPoints(title))]
+
+export const pickupPointsOf = (title: string) => points.filter(({ city }) => city === title)
+
+export function findPoint({ custom_attributes }: PickupAddressPayload) {
+  const code = custom_attributes.find(({ attribute_code }) => attribute_code === 'terminal_id')?.value
+  const point = points.find(({ source_code }) => source_code === code)
+  if (!point) throw new Refusal('Этот пункт больше не выдаёт заказы. Выберите другой')
+  return point
+}
+
+/** So many pieces of a size hang in a shop that has it. */
+const piecesInShop = 2
+
+/**
+ * How a point can hand these lines over. Partners get all of them from the warehouse, and so does the first shop in each
+ * city, which may also have some at once. Other shops have what hangs there.
+ */
+export function handOvers(shop: Shop, point: PickupPoint | undefined, lines: CartLine[]): PickupAvailability[] {
+  const all = lines.map(({ id, qty }) => ({ item_id: id, qty_available: qty }))
+  const brought = { code: 'pvz', items: all }
+  if (!ownPoints.some(({ source_code }) => source_code === point?.source_code)) return [brought]
+  const here = lines.flatMap(({ id, qty, productId }) => {
+    const isHere = findSize(shop, productId).size.inShops.includes(point!.source_code)
+    return isHere ? [{ item_id: id, qty_available: Math.min(qty, piecesInShop) }] : []
+  })
+  if (point!.source_code.endsWith('01')) return here.length ? [brought, { code: 'today', items: here }] : [brought]
+  // An empty list would mean that nothing is missing.
+  const nothing = all.map(({ item_id }) => ({ item_id, qty_available: 0 }))
+  return [{ code: 'pvz', items: here.length ? here : nothing }]
+}
