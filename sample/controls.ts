@@ -1,7 +1,7 @@
 import type { Customer } from '@/data/records/customer'
 import type { SentCode } from './customers/codes'
 import { toPhone } from './customers/customers'
-import type { PasswordLetter } from './customers/letters'
+import type { Letter } from './customers/letters'
 import type { Fault, ReceivedCall } from './Shop'
 
 interface NewCustomer extends Partial<Customer> {
@@ -19,6 +19,8 @@ export function controls(url: string) {
       throw new Error(`The storefront's control "${path}" answered ${answer.status}: ${await answer.text()}`)
     return answer.json()
   }
+  const getLink = async (kind: Letter['kind'], email: string) =>
+    ((await ask('letters')) as Letter[]).findLast(letter => letter.kind === kind && letter.email === email)?.token
   return {
     /** From now on, calls that fit go wrong. */
     addFault: (fault: Fault): Promise<void> => ask('faults', fault),
@@ -35,8 +37,9 @@ export function controls(url: string) {
     getCode: async (phone: string) =>
       ((await ask('codes')) as SentCode[]).findLast(sent => sent.phone === toPhone(phone))?.code,
     /** The token in the link of the last letter to this address that leads to a new password. */
-    getPasswordToken: async (email: string) =>
-      ((await ask('letters')) as PasswordLetter[]).findLast(letter => letter.email === email)?.token,
+    getPasswordToken: (email: string) => getLink('password', email),
+    /** What the link in the last letter to this address carries that confirms it. */
+    getConfirmationHash: (email: string) => getLink('confirmation', email),
     /** From now on nobody has this size, no shop either. */
     sellOut: (sizeId: number): Promise<void> => ask('sold-out', { sizeId }),
     reset: (): Promise<void> => ask('reset', {}),

@@ -20,14 +20,32 @@ const first = {
   // The number in the loyalty programme: without it there are no bonuses.
   custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'sample-500' }],
 }
-const newCustomers = (): StoredCustomer[] => [createCustomer(500, first, 'velmora-1')]
+/** Others, to see how the account looks to them. Who has just registered has no password. */
+const others: CustomerData[] = [
+  {
+    firstname: 'Игорь',
+    lastname: 'Савельев',
+    email: 'staff@example.com',
+    phone: '79000000002',
+    gender: 1,
+    loyalty_program: { status: 1, is_staff: true, current_level: { percent_discount: 15 }, next_level: null },
+  },
+  { firstname: 'Вера', lastname: 'Новикова', email: 'never-joined@example.com', phone: '79000000003' },
+  // Signs in by a letter that leads to a new password.
+  { firstname: 'Олег', lastname: 'Тихонов', email: 'no-phone@example.com', phone: '', gender: 1 },
+]
+const newCustomers = (): StoredCustomer[] => [
+  createCustomer(500, first, 'velmora-1'),
+  ...others.map((data, index) => createCustomer(490 + index, data, 'velmora-1')),
+]
 
+/** The phone may be empty. */
 export type CustomerData = Partial<Customer> & { phone: string }
 
 function createCustomer(id: number, { phone, custom_attributes = [], ...data }: CustomerData, password: string) {
   const now = new Date().toISOString().slice(0, 19).replace('T', ' ')
   const attributes = {
-    phone: `7${toPhone(phone)}`,
+    ...(phone && { phone: `7${toPhone(phone)}` }),
     is_email_confirmed: '1',
     electronic_checks_allowed: '1',
     not_use_email: '0',
@@ -60,12 +78,12 @@ function createCustomer(id: number, { phone, custom_attributes = [], ...data }: 
 export const toPhone = (text: string | number) => String(text).replace(/\D/g, '').slice(-10)
 
 export const phoneOf = ({ record }: StoredCustomer) =>
-  toPhone(record.custom_attributes!.find(({ attribute_code }) => attribute_code === 'phone')!.value)
+  toPhone(record.custom_attributes!.find(({ attribute_code }) => attribute_code === 'phone')?.value ?? '')
 
 export const getCustomers = (shop: Shop) => shop.keep(newCustomers)
 
 export const findByPhone = (shop: Shop, phone: string) =>
-  getCustomers(shop).find(customer => phoneOf(customer) === toPhone(phone))
+  getCustomers(shop).find(customer => toPhone(phone) && phoneOf(customer) === toPhone(phone))
 
 export const findByEmail = (shop: Shop, email: string) =>
   getCustomers(shop).find(({ record }) => record.email.toLowerCase() === email.trim().toLowerCase())

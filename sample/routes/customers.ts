@@ -1,9 +1,20 @@
 import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf, endSession } from '../customers/customerOf'
 import { findByEmail, toRecord } from '../customers/customers'
+import { sendConfirmationLetter, useLetter } from '../customers/letters'
+import type { Shop } from '../Shop'
 
 /** Addresses that get the newsletter, whether their owners have an account or not. */
 const newSubscribers = () => new Set<string>()
+
+/** The letter's link is good for the address that it went to, and for one use. */
+function confirmEmail(shop: Shop, hash: string) {
+  const refusal = 'Ссылка для подтверждения почты устарела'
+  const customer = findByEmail(shop, useLetter(shop, 'confirmation', hash, refusal))
+  if (!customer) throw new Refusal(refusal, 404)
+  customer.record.custom_attributes!.find(({ attribute_code }) => attribute_code === 'is_email_confirmed')!.value = '1'
+  return customer.record.email
+}
 
 export const customers: Answers = {
   'GET /api/user/me': call => toRecord(customerOf(call)),
@@ -11,27 +22,19 @@ export const customers: Answers = {
   'POST /api/ext/bx-user/logout': call => endSession(call),
   'GET /api/ext/bx-user/logout-all-devices': call => endSession(call, true),
 
-  /** No letter goes out: its link would have the address in base64 behind "?confirmed=". */
-  'POST /api/ext/bx-user/send-link-to-confirm-email': () => true,
-
-  /** The letter's link names the address in base64. */
+  'POST /api/ext/bx-user/send-link-to-confirm-email': (call: Call<{ email: string }>) => {
+    const customer = customerOf(call)
+    if (findByEmail(call.shop, call.body.email) !== customer) throw new Refusal('Сначала сохраните новый адрес')
+    sendConfirmationLetter(call.shop, customer)
+    return true
+  },
   'POST /api/ext/bx-user/email-confirmation-by-hash': ({ shop, body }: Call<{ hash: string }>) => {
-    const email = Buffer.from(body.hash, 'base64url').toString()
-    const attributes = findByEmail(shop, email)?.record.custom_attributes
-    if (!attributes) throw new Refusal('Ссылка для подтверждения почты устарела')
-    attributes.find(({ attribute_code }) => attribute_code === 'is_email_confirmed')!.value = '1'
+    const email = confirmEmail(shop, body.hash)
     return { success: true, message: `Адрес ${email} подтверждён`, form_type: 'modal', email }
   },
-
-  /** The link of the profile's letter: here too the hash is the address. */
-  'GET /api/ext/bx-user/email-confirmation/:hash/:id': ({ shop, params }) => {
-    const email = Buffer.from(params.hash, 'base64url').toString()
-    const customer = findByEmail(shop, email)
-    if (customer?.id !== Number(params.id)) throw new Refusal('Ссылка для подтверждения почты устарела')
-    customer.record.custom_attributes!.find(({ attribute_code }) => attribute_code === 'is_email_confirmed')!.value =
-      '1'
-    return { email }
-  },
+  'GET /api/ext/bx-user/email-confirmation/:hash/:id': ({ shop, params }) => ({
+    email: confirmEmail(shop, params.hash),
+  }),
 
   'POST /api/ext/bx-user/bind-client-to-city': (call: Call<{ city_id: number }>) => {
     customerOf(call).cityId = call.body.city_id

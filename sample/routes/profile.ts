@@ -6,7 +6,7 @@ import { getCodes, purposes, useCode } from '../customers/codes'
 import { dropConfirmedPhone, isConfirmed, keepConfirmedPhone } from '../customers/confirmedPhones'
 import { customerOf, endSession, openSession } from '../customers/customerOf'
 import { findByEmail, findByPhone, getCustomers, phoneOf, toPhone, toRecord } from '../customers/customers'
-import { getLetters } from '../customers/letters'
+import { useLetter } from '../customers/letters'
 
 const checkPassword = (password: string) => {
   if (password.length < 8) throw new Refusal('Пароль должен содержать минимум 8 символов')
@@ -40,12 +40,10 @@ export const profile: Answers = {
     shop,
     body: { email, resetToken, newPassword },
   }: Call<{ email: string; resetToken: string; newPassword: string }>) => {
-    const letters = getLetters(shop)
-    const letter = letters.findIndex(letter => letter.email === email && letter.token === resetToken)
-    const customer = findByEmail(shop, email)
-    if (letter < 0 || !customer) throw new Refusal(`Нет такого объекта с rp_token = ${resetToken}`, 404)
     checkPassword(newPassword)
-    letters.splice(letter, 1)
+    const refusal = `Нет такого объекта с rp_token = ${resetToken}`
+    const customer = findByEmail(shop, useLetter(shop, 'password', resetToken, refusal))
+    if (!customer || customer !== findByEmail(shop, email)) throw new Refusal(refusal, 404)
     customer.password = newPassword
     return { user_token: openSession(shop, customer.id) }
   },

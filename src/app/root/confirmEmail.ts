@@ -18,6 +18,7 @@ export async function confirmEmail(store: Store, router: Router) {
     if (!result?.message) return
     const type = result.success ? 'success' : 'error'
     await notify(type, result.message, `${area} :: Подтверждение почты :: ${type}`)
+    if (result.success) store.dispatch('user/me').catch(() => {}) // it reports its failures itself
     if (result.success && result.form_type?.includes('modal')) trackConfirmedEmail({ email: result.email })
   } catch (error) {
     await notify('error', failureText(error), `${area} :: Ошибка при подтвреждении`)

@@ -56,3 +56,5 @@ export const bxUser = {
 /** What the server says about a used-up link for a new password, and what the customer reads instead. */
 export const invalidResetLinkText = 'Нет такого объекта с rp_token'
 export const expiredResetLinkText = 'Срок действия ссылки на изменение пароля истек.'
+/** The answer to a change of password was lost. */
+export const perhapsChangedText = 'Ответ не пришёл. Возможно, новый пароль уже действует: попробуйте войти с ним.'

@@ -19,16 +19,14 @@ test('a letter’s link sets a new password and signs in, once', async () => {
   await store.dispatch('user/resetPassword', { email })
   const reset = { email, resetToken: (await storefront.getPasswordToken(email))!, newPassword: 'new-secret' }
   const token = await store.dispatch('user/recoverPassword', reset)
-  await store.dispatch('user/setUserTokenWithoutSubscription', token)
   await store.dispatch('user/authorization', token)
-  expect(store.state.user.current?.email).toBe(email)
+  expect(store.state.user).toMatchObject({ token, current: { email } })
   await expect(store.dispatch('user/recoverPassword', reset)).rejects.toThrow(expiredResetLinkText)
 })
 
 test('a customer changes name, phone and password, and leaves', async () => {
   const { store, storefront, user, token } = await openAsCustomer()
   const withPhone = (value: string) => ({
-    ...user.current!,
     firstname: 'Инна',
     custom_attributes: [{ attribute_code: 'phone', value }],
   })
@@ -66,7 +64,7 @@ test('addresses are kept, changed and deleted', async () => {
 })
 
 test('refunds go to a card that the customer has saved; the address is confirmed by a letter', async () => {
-  const { store, user } = await openAsCustomer()
+  const { store, user, storefront } = await openAsCustomer()
   const card = { type: 'card', detail_name: 'Моя', firstname: 'Анна', lastname: 'Королёва', midlename: '' } as const
   await store.dispatch('user/addNewRequisite', { requisites: { ...card, card_number: '0000 0000 0000 0000' } })
   expect(user.requisites).toMatchObject([card])
@@ -74,11 +72,33 @@ test('refunds go to a card that the customer has saved; the address is confirmed
   expect(user.requisites).toEqual([])
   expect(await store.dispatch('user/getPrintLink', { order: 'А & Б' })).toContain('data=%7B%22order%22')
 
-  await store.dispatch('user/updateUserData', { ...user.current!, email: 'New@example.com', custom_attributes: [] })
+  await store.dispatch('user/updateUserData', { email: 'New@example.com' })
   expect(store.getters['user/isNeedConfirmEmail']).toBe(true)
-  const hash = btoa('new@example.com').replace('==', '')
+  await store.dispatch('user/sendLinkToConfirmEmail', { email: 'new@example.com' })
+  const hash = (await storefront.getConfirmationHash('new@example.com'))!
   const { id } = user.current!
   expect(await store.dispatch('user/confirmEmail', { hash, id })).toEqual({ email: 'new@example.com' })
   await store.dispatch('user/me')
   expect(store.getters['user/isNeedConfirmEmail']).toBe(false)
+})
+
+test('a change leaves alone what has changed elsewhere since, and is found although its answer was lost', async () => {
+  const { store, user, storefront } = await openAsCustomer()
+  const before = { ...user.current!, addresses: [] }
+  await store.dispatch('user/userAddress', { firstname: 'Анна', lastname: 'Королёва', telephone: '79001234567' })
+  store.commit('user/USER_INFO_LOADED', before)
+  await storefront.addFault({ path: '/api/user/change-me', do: 'lose', times: 1 })
+  await store.dispatch('user/updateUserData', { lastname: 'Новикова' })
+  expect(user.current).toMatchObject({ lastname: 'Новикова', addresses: [{ telephone: '79001234567' }] })
+})
+
+test('the storefront’s yes to a new password counts, whatever follows', async () => {
+  const { store, user, storefront } = await openAsCustomer()
+  store.commit('user/USER_INFO_LOADED', { ...user.current!, is_password_set: false })
+  await storefront.addFault({ path: '/api/user/me', do: 'fail' })
+  await store.dispatch('user/changePassword', { currentPassword: 'forgotten', newPassword: 'new-secret' })
+  expect(user.current?.is_password_set).toBe(true)
+  await storefront.addFault({ path: '/api/user/change-password', do: 'lose', times: 1 })
+  const again = store.dispatch('user/changePassword', { currentPassword: 'new-secret', newPassword: 'newer-secret' })
+  await expect(again).rejects.toThrow('Возможно, новый пароль уже действует')
 })

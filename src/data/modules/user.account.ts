@@ -1,17 +1,30 @@
+import { failureText } from '@/core/failureText'
+import { type CustomerChanges, changedCustomer, hasChanges } from '../changedCustomer'
 import { getTaskClient } from '../clients/client'
-import { bxUser, userEndpoints, users } from '../endpoints/userEndpoints'
+import { isRefusal } from '../clients/isAnswerLost'
+import { isSessionOver } from '../clients/responseChecks'
+import { bxUser, perhapsChangedText, userEndpoints, users } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
 import type { Customer, UserCoupon } from '../records/customer'
 import type { Store } from '../store'
 
-/** Changes the customer's record. A new phone needs the proof that `confirmPhone` gives. */
-export async function updateUserData({ dispatch }: Store, data: Customer) {
-  const customer = { ...data, email: data.email.toLowerCase(), dob: data.dob ?? '' }
+/**
+ * Changes the customer's record. The storefront takes it whole, so it is loaded first: another device or page may have
+ * changed it since. A new phone needs the proof that `confirmPhone` gives.
+ */
+export async function updateUserData({ state, dispatch }: Store, changes: CustomerChanges) {
+  await dispatch('user/me')
+  if (!state.user.current) throw new Error('Войдите в личный кабинет')
+  const customer = changedCustomer(state.user.current, changes)
   try {
     const changed = await getTaskClient().post<Customer>(userEndpoints.updateUserData, { customer })
     await dispatch('user/userInfoLoaded', changed)
     await dispatch('user/setUserRedemption', changed)
   } catch (failure) {
+    if (!isRefusal(failure)) {
+      await dispatch('user/me').catch(() => {})
+      if (state.user.current && hasChanges(state.user.current, changes)) return
+    }
     const body = { ...customer, extension_attributes: undefined }
     throw logUserError(failure, 'Ошибка при обновлении данных пользователя', 'updateUserData', body)
   }
@@ -37,14 +50,23 @@ export async function confirmPhone({ state }: Store, confirmation: PhoneConfirma
   }
 }
 
-/** `currentPassword` is empty for who has none yet. */
-export async function changePassword({ dispatch }: Store, change: { currentPassword: string; newPassword: string }) {
+interface PasswordChange {
+  /** Empty for who has none yet. */
+  currentPassword: string
+  newPassword: string
+}
+
+export async function changePassword({ state, commit, dispatch }: Store, change: PasswordChange) {
   try {
     await getTaskClient().post(users.changePassword_endpoint, change)
-    await dispatch('user/me')
   } catch (failure) {
-    throw logUserError(failure, 'Ошибка изменения пароля.', 'changePassword')
+    const error = logUserError(failure, 'Ошибка изменения пароля.', 'changePassword')
+    // No call tells which password holds.
+    throw isRefusal(failure) ? error : new Error(perhapsChangedText, { cause: failure })
   }
+  commit('user/USER_INFO_LOADED', state.user.current && { ...state.user.current, is_password_set: true })
+  // It reports its failures itself: the password is changed all the same.
+  await dispatch('user/me').catch(() => {})
 }
 
 /** Unless `deleteFail`, the account is gone, and who asked has to sign out. */
@@ -55,9 +77,19 @@ export async function deleteUser(_: Store): Promise<{ deleteFail: boolean; messa
     const fallback = is_need_logout ? 'Ваш аккаунт удален' : 'Что-то пошло не так при удалении аккаунта'
     return { deleteFail: !is_need_logout, message: message || fallback }
   } catch (failure) {
+    // The account that is gone can't say so itself, but its session is over then.
+    if (!isRefusal(failure) && (await isGone())) return { deleteFail: false, message: 'Ваш аккаунт удален' }
     throw logUserError(failure, 'Ошибка при удаление пользователя', 'deleteUser')
   }
 }
+
+const isGone = () =>
+  getTaskClient()
+    .get(users.me_endpoint)
+    .then(
+      () => false,
+      failure => isSessionOver(failureText(failure)),
+    )
 
 /** The customer's own promo codes. */
 export async function getUserPromocodes({ state, commit }: Store) {

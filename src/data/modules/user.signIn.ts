@@ -1,7 +1,14 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
-import { expiredResetLinkText, invalidResetLinkText, userEndpoints, users } from '../endpoints/userEndpoints'
+import { isRefusal } from '../clients/isAnswerLost'
+import {
+  expiredResetLinkText,
+  invalidResetLinkText,
+  perhapsChangedText,
+  userEndpoints,
+  users,
+} from '../endpoints/userEndpoints'
 import { logToElk } from '../logToElk'
 import { logUserError } from '../logUserError'
 import { processLoginResult } from '../processLoginResult'
@@ -164,16 +171,19 @@ export async function recoverPassword(_: Store, reset: LinkPasswordReset): Promi
     return answer?.user_token ?? ''
   } catch (failure) {
     const error = logUserError(failure, 'Ошибка при сбросе пароля', 'recoverPassword', { email: reset.email })
-    throw error.message.includes(invalidResetLinkText) ? new Error(expiredResetLinkText, { cause: failure }) : error
+    if (error.message.includes(invalidResetLinkText)) throw new Error(expiredResetLinkText, { cause: failure })
+    throw isRefusal(failure) ? error : new Error(perhapsChangedText, { cause: failure })
   }
 }
 
-/** Loads the customer of a session that didn't begin with a sign-in; `setUserTokenWithoutSubscription` comes first. */
-export async function authorization({ dispatch }: Store, userToken: string) {
+/** Signs in by the token of a session that didn't begin with a sign-in. It is kept only if its customer can be loaded. */
+export async function authorization(store: Store, userToken: string) {
   try {
-    const customer = await getTaskClient().post<Customer>(users.authorization, { userToken, quoteId: readCartToken() })
-    await dispatch('user/userInfoLoaded', customer)
-    await dispatch('user/setUserRedemption', customer)
+    const headers = { Authorization: `Bearer ${userToken}` }
+    const body = { userToken, quoteId: readCartToken() }
+    const customer = await getTaskClient().post<Customer>(users.authorization, body, { headers })
+    await processLoginResult(store, { ...customer, extension_attributes: { login_token: userToken } })
+    store.dispatch('wishlist/load', {}).catch(() => {}) // it reports its failures itself
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при авторизации', 'authorization')
   }

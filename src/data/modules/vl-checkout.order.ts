@@ -24,7 +24,7 @@ export async function updateUserData(store: Store) {
   const data = { orderEmail: userEmail, email: current.email }
   try {
     await runCheckoutCall(store, { prefix: 'Ошибка при обновлении данных', tag: 'updateUserData', data }, () =>
-      dispatch('user/updateUserData', { ...current, email: userEmail }),
+      dispatch('user/updateUserData', { email: userEmail }),
     )
   } catch (failure) {
     notify('error', failureText(failure), 'Чекаут :: Ошибка смены email пользователю при оформлении заказа')
