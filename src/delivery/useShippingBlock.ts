@@ -1,0 +1,89 @@
+import { computed, nextTick, onMounted, ref, type ShallowRef, watch } from 'vue'
+import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
+import { isCourier, isPickup } from '@/data/checkout/checkoutRules'
+import { notify } from '@/data/notify'
+import type { ShippingMethodEstimate } from '@/data/records/checkout'
+import { useStore } from '@/data/store'
+import { useModal } from '@/ui/useModal'
+import { confirmPickupPoint } from './confirmPickupPoint'
+import { useCourierAddress } from './useCourierAddress'
+import { usePreselectedPlace } from './usePreselectedPlace'
+
+/** The choice of a way of delivery, and which popup asks where to. */
+export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>>, onValidate: () => void) {
+  const store = useStore()
+  const { state, getters, dispatch } = store
+  const checkout = state['vl-checkout']!
+  const { openModal } = useModal()
+  const { carrierMethodClick } = useCourierAddress()
+  const isPickupOpen = ref(false)
+  const isCarrierOpen = ref(false)
+
+  const methods = computed(() => getters['vl-checkout/getShippingMethods'])
+  const address = computed(() => getters['vl-checkout/isShippingAddressSelected'])
+  const eventLabel = computed(
+    () => `Способы доставки / ${methods.value.map(({ method_title }) => method_title).join(' / ')}`,
+  )
+  const showShippingBlock = () => sendGtmEvent({ event: 'showShippingBlock', label: eventLabel.value })
+  onMounted(showShippingBlock)
+  watch(eventLabel, showShippingBlock)
+
+  /** Without a point, the map opens; the last order's point is taken first. */
+  async function choosePickup(method: ShippingMethodEstimate) {
+    isCarrierOpen.value = false
+    await dispatch('vl-checkout/setDeliveryMethod', method)
+    const { dataPointForSelect: last } = checkout
+    if (last) {
+      await dispatch('vl-checkout/loadPickupPointsInfo', { city: last.cityTitle })
+      const points = checkout.pickupPointsByCity?.[last.cityTitle]
+      const point = points?.find(({ source_code }) => source_code === last.pointId)
+      if (point) await confirmPickupPoint(store, point)
+    }
+    isPickupOpen.value = !checkout.pickupPoint
+  }
+
+  /** Without an address, the customer's addresses open; that of the last order is taken first. */
+  async function chooseCourier(method: ShippingMethodEstimate) {
+    isPickupOpen.value = false
+    await dispatch('vl-checkout/setDeliveryMethod', method)
+    const lastId = checkout.dataAddressCarrierForSelect
+    const last = state.user.current?.addresses?.find(({ id }) => String(id) === String(lastId))
+    if (last) await carrierMethodClick(last)
+    isCarrierOpen.value = !checkout.chosenAddress && !checkout.shippingAddress
+  }
+
+  async function choose(method: ShippingMethodEstimate) {
+    const isPickupMethod = isPickup(method.method_code)
+    if (method.method_code === checkout.method_code) {
+      const popup = isPickupMethod ? isPickupOpen : isCarrierOpen
+      popup.value = !popup.value
+      return
+    }
+    perfMarkStart({ key: isPickupMethod ? 'pvzMapLoaded' : 'choseCarrierAddress' })
+    await dispatch('vl-checkout/resetSelectedDeliveryMethod')
+    if (isPickupMethod) await choosePickup(method)
+    else if (isCourier(method.method_code)) await chooseCourier(method)
+    if ('id' in address.value) perfMarkEnd({ key: 'choseCarrierAddress' })
+    sendGtmEvent({ event: 'choiceOfDeliveryMethod', label: method.method_title })
+  }
+
+  async function selectMethod(method: ShippingMethodEstimate) {
+    if (checkout.loader) return
+    if (!state.user.current?.lastname) return openModal('add-lastname')
+    await dispatch('vl-checkout/setEnableLoader')
+    try {
+      await choose(method)
+      await nextTick()
+      anchor.value?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+      onValidate()
+    } catch {
+      const context = 'Чекаут :: Блок доставки :: Ошибка выбора метода доставки'
+      notify('error', 'Ошибка при выборе способа доставки', context)
+    } finally {
+      await dispatch('vl-checkout/setDisableLoader')
+    }
+  }
+
+  usePreselectedPlace()
+  return { methods, address, isPickupOpen, isCarrierOpen, selectMethod }
+}
