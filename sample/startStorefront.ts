@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { type Answers, Refusal } from './answers'
+import { addresses } from './routes/addresses'
 import { bonuses } from './routes/bonuses'
 import { carts } from './routes/carts'
 import { catalog } from './routes/catalog'
@@ -46,6 +47,7 @@ const tables: Answers[] = [
   signIn,
   products,
   profile,
+  addresses,
   reservations,
   reviews,
   searches,

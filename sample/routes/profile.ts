@@ -1,4 +1,4 @@
-import type { Customer, CustomerAddress, CustomerAddressList, UserRequisite } from '@/data/records/customer'
+import type { Customer, UserRequisite } from '@/data/records/customer'
 import { type Answers, type Call, Refusal } from '../answers'
 import { takeOverCart } from '../cart/carts'
 import { offeredCoupons } from '../cart/coupons'
@@ -10,11 +10,6 @@ import { useLetter } from '../customers/letters'
 
 const checkPassword = (password: string) => {
   if (password.length < 8) throw new Refusal('Пароль должен содержать минимум 8 символов')
-}
-
-function addressesOf(call: Call): CustomerAddressList {
-  const { addresses = [], default_billing = '', default_shipping = '' } = customerOf(call).record
-  return { items: addresses, default_billing, default_shipping }
 }
 
 /** By the customer's id. */
@@ -114,22 +109,5 @@ export const profile: Answers = {
     const index = list.findIndex(({ entity_id }) => entity_id === Number(call.body.id))
     if (index >= 0) list.splice(index, 1)
     return list
-  },
-
-  'GET /api/ext/bx-user/user-address-list': addressesOf,
-  'POST /api/ext/bx-user/user-address': (call: Call<{ address: CustomerAddress }>) => {
-    const { record } = customerOf(call)
-    const { default_shipping, ...address } = call.body.address
-    const id = Number(address.id) || call.shop.newId()
-    const others = (record.addresses ?? []).filter(other => other.id !== id)
-    record.addresses = [...others, { ...address, id }]
-    if (default_shipping || !others.length) record.default_shipping = id
-    return addressesOf(call)
-  },
-  'POST /api/ext/bx-user/user-address-delete': (call: Call<{ addressId: number | string }>) => {
-    const { record } = customerOf(call)
-    record.addresses = record.addresses?.filter(({ id }) => id !== Number(call.body.addressId))
-    if (record.default_shipping === Number(call.body.addressId)) record.default_shipping = record.addresses?.[0]?.id
-    return addressesOf(call)
   },
 }

@@ -25,10 +25,12 @@ test('typed text reaches the address search as it was typed', async () => {
   expect(calls.map(({ query }) => query)).toEqual([{ term, onlyValues: 'true' }, { term }])
 })
 
-test('a house is no answer to the search for a city', async () => {
-  const { store } = await openApp()
-  const house = 'Казань, Ленина 5'
-  expect(await store.dispatch('geo/searchSimilarAddress', house)).not.toEqual([])
-  expect(await store.dispatch('geo/searchSimilarCities', house)).toEqual([])
-  expect(await store.dispatch('geo/searchSimilarCities', 'Каз')).toMatchObject([{ data: { city: 'Казань' } }])
+test('a district is no answer to the search for a city', async () => {
+  const { store, storefront } = await openApp()
+  const [city, district] = [{ city: 'Казань' }, { city: 'Казань', city_district: 'Советский' }]
+  const body = { result: [{ data: district }, { data: city }, {}] }
+  const path = '/api/ext/bx-user/get/dadata/address'
+  await storefront.addFault({ path, do: 'fail', status: 200, body, times: 1 })
+  expect(await store.dispatch('geo/searchSimilarCities', 'Казань')).toEqual([{ data: city }])
+  expect(await store.dispatch('geo/searchSimilarCities', 'Казань, Ленина 5')).not.toEqual([])
 })

@@ -63,6 +63,39 @@ test('addresses are kept, changed and deleted', async () => {
   expect(user.current!.addresses).toEqual([])
 })
 
+test('after a lost answer an address is there once, and a deleted one is gone', async () => {
+  const { store, storefront, user } = await openAsCustomer()
+  const lose = (path: string) => storefront.addFault({ path, do: 'lose', times: 1 })
+  const address = { firstname: 'Анна', lastname: 'Королёва', telephone: '79001234567', default_shipping: true }
+  await lose('/api/ext/bx-user/user-address')
+  await store.dispatch('user/userAddress', address)
+  expect(user.current!.addresses).toMatchObject([{ id: user.current!.default_shipping }])
+  const { id } = user.current!.addresses![0]
+
+  const path = '/api/ext/bx-user/user-address'
+  await storefront.addFault({ path, do: 'fail', status: 502, times: 1 })
+  await expect(store.dispatch('user/userAddress', { ...address, id, firstname: 'Инна' })).rejects.toThrow()
+  await lose('/api/ext/bx-user/user-address-delete')
+  await store.dispatch('user/deleteUserAddress', id!)
+  expect(user.current!.addresses).toEqual([])
+})
+
+test('a card is saved once after a lost answer, and its number stays out of the logs', async () => {
+  const { store, storefront, user } = await openAsCustomer()
+  const names = { detail_name: 'Моя', firstname: 'Анна', lastname: 'Королёва', midlename: 'Ивановна' }
+  const requisites = { type: 'card', ...names, card_number: '0000 1111 2222 3333' } as const
+  const path = '/api/ext/bx-user/add-requisites/'
+  const body = { result: { error: `Неверный номер ${requisites.card_number}` } }
+  await storefront.addFault({ path, do: 'fail', status: 200, body, times: 1 })
+  await expect(store.dispatch('user/addNewRequisite', { requisites })).rejects.toThrow('Неверный номер')
+  await expect.poll(() => storefront.getCalls('/logger')).toHaveLength(1)
+  expect(JSON.stringify(await storefront.getCalls('/logger'))).not.toContain('3333')
+
+  await storefront.addFault({ path, do: 'lose', times: 1 })
+  await store.dispatch('user/addNewRequisite', { requisites })
+  expect(user.requisites).toMatchObject([requisites])
+})
+
 test('refunds go to a card that the customer has saved; the address is confirmed by a letter', async () => {
   const { store, user, storefront } = await openAsCustomer()
   const card = { type: 'card', detail_name: 'Моя', firstname: 'Анна', lastname: 'Королёва', midlename: '' } as const

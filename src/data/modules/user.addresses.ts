@@ -1,13 +1,16 @@
 import { getTaskClient } from '../clients/client'
+import { isRefusal } from '../clients/isAnswerLost'
 import { bxUser } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
 import type { CustomerAddress, CustomerAddressList } from '../records/customer'
 import type { Store } from '../store'
 
+const askForList = () => getTaskClient().get<CustomerAddressList | null>(bxUser.user_address_list_endpoint)
+
 export async function getUserAddressList({ state, commit }: Store) {
   if (!state.user.token) return
   try {
-    const list = await getTaskClient().get<CustomerAddressList>(bxUser.user_address_list_endpoint)
+    const list = await askForList()
     if (!list?.items) throw new Error('Ошибка запроса списка адресов пользователя')
     commit('user/UPDATE_ADDRESS_LIST', list)
     return list
@@ -16,11 +19,34 @@ export async function getUserAddressList({ state, commit }: Store) {
   }
 }
 
+/** Changes the list. After a lost answer the list itself tells whether that was done. */
+async function changeList(path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
+  try {
+    return await getTaskClient().post<CustomerAddressList | null>(path, body)
+  } catch (failure) {
+    const list = isRefusal(failure) ? null : await askForList().catch(() => null)
+    if (!list?.items || !isDone(list.items)) throw failure
+    return list
+  }
+}
+
+/** The storefront may write the details in its own way; they follow from the text. */
+const isSame = (saved: CustomerAddress, sent: CustomerAddress) =>
+  (['firstname', 'lastname', 'telephone'] as const).every(key => saved[key] === sent[key]) &&
+  (sent.custom_attributes ?? []).every(
+    ({ attribute_code: code, value }) =>
+      code === 'dadata_details' ||
+      saved.custom_attributes?.some(attribute => attribute.attribute_code === code && attribute.value === value),
+  )
+
 /** Saves a new address, or a changed one. */
 export async function userAddress({ state, commit }: Store, address: CustomerAddress) {
   if (!state.user.token) return
+  const known = new Set(state.user.current?.addresses?.map(({ id }) => String(id)))
+  const isSaved = (saved: CustomerAddress) =>
+    (address.id ? String(saved.id) === String(address.id) : !known.has(String(saved.id))) && isSame(saved, address)
   try {
-    const list = await getTaskClient().post<CustomerAddressList>(bxUser.user_address_endpoint, { address })
+    const list = await changeList(bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
     if (!list?.items?.length) throw new Error('Ошибка добавления адреса')
     commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
@@ -30,8 +56,9 @@ export async function userAddress({ state, commit }: Store, address: CustomerAdd
 
 export async function deleteUserAddress({ state, commit }: Store, addressId: number | string) {
   if (!state.user.token) return
+  const isGone = (items: CustomerAddress[]) => !items.some(({ id }) => String(id) === String(addressId))
   try {
-    const list = await getTaskClient().post<CustomerAddressList>(bxUser.user_address_delete_endpoint, { addressId })
+    const list = await changeList(bxUser.user_address_delete_endpoint, { addressId }, isGone)
     if (list?.items) commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка удаления адреса из списка пользователя', 'deleteUserAddress', { addressId })

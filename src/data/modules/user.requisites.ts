@@ -1,38 +1,67 @@
+import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
+import { isRefusal } from '../clients/isAnswerLost'
 import { userEndpoints } from '../endpoints/userEndpoints'
-import { logUserError } from '../logUserError'
+import { logToElk } from '../logToElk'
 import type { UserRequisite } from '../records/customer'
 import type { Store } from '../store'
 import { readUserToken } from '../tokens'
 
+type Requisites = UserRequisite[]
+export type NewRequisite = Omit<UserRequisite, 'entity_id'>
+
+const askForList = () => getTaskClient().get<Requisites>(userEndpoints.getRequisites)
+
+/**
+ * Reports a failure without the storefront's words, which may repeat the numbers of a card or an account. Gives the
+ * error to reject with.
+ */
+function report(failure: unknown, message: string, tag: string) {
+  logToElk({ type: 'error', tags: ['user', tag], message })
+  return new Error(failureText(failure), { cause: failure })
+}
+
 /** Where refunds can go. */
 export async function getRequisites({ commit }: Store) {
   try {
-    commit('user/USER_REQUISITES', await getTaskClient().get<UserRequisite[]>(userEndpoints.getRequisites))
+    commit('user/USER_REQUISITES', await askForList())
   } catch (failure) {
-    throw logUserError(failure, 'Ошибка при получении реквизитов', 'getRequisites')
+    throw report(failure, 'Ошибка при получении реквизитов', 'getRequisites')
   }
 }
 
-export async function addNewRequisite(
-  { commit }: Store,
-  { requisites }: { requisites: Omit<UserRequisite, 'entity_id'> },
-) {
+/** Changes the list. After a lost answer the list itself tells whether that was done. */
+async function changeList(path: string, body: object, isDone: (list: Requisites) => boolean) {
   try {
-    const list = await getTaskClient().post<UserRequisite[]>(userEndpoints.addNewRequisite, { requisites })
+    return await getTaskClient().post<Requisites>(path, body)
+  } catch (failure) {
+    const list = isRefusal(failure) ? null : await askForList().catch(() => null)
+    if (!list || !isDone(list)) throw failure
+    return list
+  }
+}
+
+export async function addNewRequisite({ state, commit }: Store, { requisites }: { requisites: NewRequisite }) {
+  const known = new Set(state.user.requisites.map(({ entity_id }) => entity_id))
+  const keys = Object.keys(requisites) as (keyof NewRequisite)[]
+  const isAdded = (saved: UserRequisite) =>
+    !known.has(saved.entity_id) && keys.every(key => saved[key] === requisites[key])
+  try {
+    const list = await changeList(userEndpoints.addNewRequisite, { requisites }, list => list.some(isAdded))
     commit('user/USER_REQUISITES', list)
   } catch (failure) {
-    throw logUserError(failure, 'Ошибка при добавлении реквизитов', 'addNewRequisite')
+    throw report(failure, 'Ошибка при добавлении реквизитов', 'addNewRequisite')
   }
 }
 
 export async function delRequisite({ commit, dispatch }: Store, id: number | string) {
+  const isGone = (list: Requisites) => !list.some(({ entity_id }) => String(entity_id) === String(id))
   try {
-    commit('user/USER_REQUISITES', await getTaskClient().post<UserRequisite[]>(userEndpoints.delRequisite, { id }))
-    await dispatch('user/getRequisites')
+    commit('user/USER_REQUISITES', await changeList(userEndpoints.delRequisite, { id }, isGone))
   } catch (failure) {
-    throw logUserError(failure, 'Ошибка при удалении реквизитов', 'delRequisite')
+    throw report(failure, 'Ошибка при удалении реквизитов', 'delRequisite')
   }
+  await dispatch('user/getRequisites').catch(() => {}) // it is deleted, and the answer has said what is left
 }
 
 /** The address of a filled-in return statement, to open in the browser. */

@@ -15,3 +15,5 @@ export const isEmail = matches(/^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d-]+\.)+[a-z][a-
 export const isDay = matches(/^\d{4}-\d\d-\d\d$/)
 /** Russian or Latin letters, with hyphens between them: "Пётр", "Анна-Мария". */
 export const isName = matches(/^[a-zа-яё]+(-[a-zа-яё]+)*$/i)
+/** Such names with blanks between them: "Анна Мария Римская-Корсакова". */
+export const areNames = (text: string) => text.trim().split(/\s+/).every(isName)

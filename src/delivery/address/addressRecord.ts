@@ -1,0 +1,67 @@
+import { digitsOf } from '@/data/checkout/checkoutRules'
+import { customerAttribute } from '@/data/customerAttribute'
+import type { AddressDetails, AddressSuggestion } from '@/data/records/city'
+import type { Customer, CustomerAddress } from '@/data/records/customer'
+import { addressAttribute, savedAddressText } from './savedAddressText'
+
+/** What a form for an address holds. */
+export interface AddressForm {
+  fullName: string
+  phoneNumber: string
+  deliveryAddress: string
+  userComment: string
+}
+
+/** An address that is edited keeps its recipient; a new one begins with the customer. */
+function recipientOf(customer: Customer, address?: CustomerAddress) {
+  const { firstname = '', lastname = '' } = address ?? customer
+  const telephone = address ? address.telephone : customerAttribute(customer, 'phone')
+  return { firstname: firstname ?? '', lastname: lastname ?? '', telephone: digitsOf(String(telephone ?? '')) }
+}
+
+export function transformDaData(customer: Customer, address?: CustomerAddress): AddressForm {
+  const { firstname, lastname, telephone } = recipientOf(customer, address)
+  return {
+    fullName: `${firstname} ${lastname}`.trim(),
+    phoneNumber: telephone,
+    deliveryAddress: address ? savedAddressText(address) || address.street?.[0] || '' : '',
+    userComment: address ? String(addressAttribute(address, 'comment') ?? '') : '',
+  }
+}
+
+/** The first word is the first name. Names that nobody has changed stay divided as they are. */
+function splitName(fullName: string, { firstname, lastname }: { firstname: string; lastname: string }) {
+  const name = fullName.trim()
+  if (name === `${firstname} ${lastname}`.trim()) return { firstname, lastname }
+  const [first = '', ...others] = name.split(/\s+/)
+  return { firstname: first, lastname: others.join(' ') }
+}
+
+/** The record to save. Without `address` it is a new one, and the next order goes there. */
+export function createAddressObject(
+  form: AddressForm,
+  { data }: AddressSuggestion,
+  customer: Customer,
+  address?: CustomerAddress,
+): CustomerAddress {
+  return {
+    ...(address ? { id: address.id } : { default_shipping: true }),
+    customer_id: customer.id,
+    ...splitName(form.fullName, recipientOf(customer, address)),
+    telephone: digitsOf(form.phoneNumber),
+    custom_attributes: [
+      { attribute_code: 'string_address', value: form.deliveryAddress },
+      { attribute_code: 'comment', value: form.userComment },
+      { attribute_code: 'dadata_details', value: JSON.stringify(data ?? {}) },
+    ],
+  }
+}
+
+/** Complete down to the house. A village needs no street, a city does. */
+export const validateAddress = ({
+  house,
+  settlement,
+  settlement_with_type,
+  city,
+  street_with_type,
+}: AddressDetails = {}) => !!house && !!(settlement ? settlement_with_type : city && street_with_type)

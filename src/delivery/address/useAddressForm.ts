@@ -1,0 +1,110 @@
+import { computed, ref, watch } from 'vue'
+import { sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { isEqual } from '@/core/isEqual'
+import { notify } from '@/data/notify'
+import type { CustomerAddress } from '@/data/records/customer'
+import { useStore } from '@/data/store'
+import { areNames, required } from '@/ui/kit/formRules'
+import { phoneLength } from '@/ui/kit/phoneInputValue'
+import { useForm } from '@/ui/kit/useForm'
+import { type AddressForm, createAddressObject, transformDaData, validateAddress } from './addressRecord'
+
+export interface AddressFormProps {
+  /** It belongs to an order: the recipient is asked for elsewhere. */
+  isCheckout?: boolean
+  /** "create" shows only a button until the customer presses it. */
+  mode?: 'create' | 'edit' | 'modal-add'
+  /** The one to change. */
+  address?: Partial<CustomerAddress> | null
+}
+export interface AddressFormEmits {
+  /** The address as the storefront has it now. */
+  updated: [address: CustomerAddress]
+  success: []
+  /** It is being saved. */
+  loader: [isLoading: boolean]
+  /** The customer is in the field, or has left it. */
+  'changed-form': [isChanging: boolean]
+  'del-address': []
+}
+type Emit = <Name extends keyof AddressFormEmits>(name: Name, ...payload: AddressFormEmits[Name]) => void
+
+/** What the storefront's search can't take for an address. */
+const unknownAddress = 'Адрес введен некорректно. Измените и попробуйте снова'
+const incompleteAddress = 'Требуется ввести полный адрес.'
+
+/** What all forms for an address have in common. */
+export function useAddressForm(props: AddressFormProps, emit: Emit) {
+  const { state, dispatch } = useStore()
+  const edited = computed(() => (props.address?.id ? (props.address as CustomerAddress) : undefined))
+  const begin = () => transformDaData(state.user.current!, edited.value)
+
+  /** Only what the form shows is judged. */
+  const recipientRules = (rules: [(text: string) => boolean, string][]) => (props.isCheckout ? [] : rules)
+
+  const form = useForm<AddressForm>({
+    values: begin,
+    oneMessage: true,
+    rules: {
+      fullName: recipientRules([
+        [name => name.trim().includes(' '), 'Введите имя и фамилию'],
+        [name => areNames(name) || name === begin().fullName, 'Неверно указано имя'],
+      ]),
+      deliveryAddress: [[required, 'Введите адрес']],
+      phoneNumber: recipientRules([[phone => phone.length >= phoneLength, 'Введите номер телефона']]),
+    },
+  })
+  const { values, refuse, reset, onSubmit } = form
+  watch(() => props.address, reset)
+
+  const isOpen = ref(false)
+  const isEditForm = computed(() => props.mode === 'edit')
+  const isShowAddButton = computed(() => !props.isCheckout && !isEditForm.value && props.mode !== 'modal-add')
+
+  function refuseAddress(text: string) {
+    refuse('deliveryAddress', text)
+    const action = 'Оформление заказа / Доставка курьером'
+    sendGtmEvent({ event: 'createAddressError', label: text, action })
+  }
+  /** The record to save, if the storefront knows the address. */
+  async function transformForm(form: AddressForm) {
+    const found = await dispatch('geo/searchSimilarAddress', form.deliveryAddress).catch(() => null)
+    if (!found) return refuseAddress('Не удалось проверить адрес. Попробуйте ещё раз')
+    const [suggestion] = found
+    if (!suggestion) return refuseAddress(unknownAddress)
+    if (!validateAddress(suggestion.data)) return refuseAddress(incompleteAddress)
+    return createAddressObject(form, suggestion, state.user.current!, edited.value)
+  }
+
+  async function saveAddress(form: AddressForm) {
+    const id = edited.value?.id
+    let isSaved = false
+    if (!id || !isEqual(digitsOnly(form), digitsOnly(begin()))) {
+      const record = await transformForm(form)
+      if (!record) return
+      await dispatch('user/userAddress', record)
+      isSaved = true
+    }
+    const { addresses = [], default_shipping } = state.user.current!
+    const saved = addresses.find(address => String(address.id) === String(id ?? default_shipping))
+    if (saved) emit('updated', saved)
+    isOpen.value = false
+    if (!id) reset()
+    if (isSaved) emit('success')
+  }
+  const save = onSubmit(async form => {
+    emit('loader', true)
+    try {
+      await saveAddress({ ...form })
+    } catch (failure) {
+      notify('error', failureText(failure), 'Сохранение адреса доставки')
+    } finally {
+      emit('loader', false)
+    }
+  })
+
+  return { ...form, values, isOpen, isEditForm, isShowAddButton, edited, save }
+}
+
+const digitsOnly = (form: AddressForm) => ({ ...form, phoneNumber: form.phoneNumber.replace(/\D/g, '') })
