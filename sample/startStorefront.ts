@@ -10,6 +10,7 @@ import { configs } from './routes/configs'
 import { content } from './routes/content'
 import { customers } from './routes/customers'
 import { devices } from './routes/devices'
+import { employeeFeedback } from './routes/employeeFeedback'
 import { geo } from './routes/geo'
 import { homepage } from './routes/homepage'
 import { logger } from './routes/logger'
@@ -40,6 +41,7 @@ const tables: Answers[] = [
   content,
   customers,
   devices,
+  employeeFeedback,
   geo,
   homepage,
   logger,

@@ -4,6 +4,7 @@ import { banners } from '../assortment/banners'
 import { blocks } from '../content/blocks'
 import { footerMenu, headerLinks } from '../content/menus'
 import { pages } from '../content/pages'
+import { promotionsIn } from '../content/promotions'
 
 const allPages = Object.entries(pages).map(
   ([identifier, [title, description, content]], index): [string, CmsPage & { id: number }] => {
@@ -29,6 +30,10 @@ const find = <T extends { id: number }>(items: [string, T][], { key, '*': value 
 export const content: Answers = {
   'GET /es/cms-page/:key/*': ({ params }) => find(allPages, params),
   'GET /es/cms-block/:key/*': ({ params }) => find(allBlocks, params),
+
+  'GET /es/promo-actions': ({ query }) => promotionsIn(Number(query.cityId)),
+  'GET /es/promo-actions/:key': ({ params, query }) =>
+    promotionsIn(Number(query.cityId)).find(({ url_key }) => url_key === params.key),
 
   'POST /elastic/banner-slider/load-banners': ({ body }: Call<{ key: string; values: unknown[] }>) => {
     const wanted = body.values.map(Number)

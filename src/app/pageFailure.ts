@@ -13,8 +13,9 @@ type Failure = 404 | 503
 /** Data loaders put the kind of query in front: "PRODUCT query returned empty result". */
 const isNothingFound = (text: string) => text.indexOf('query returned empty result') > 0
 
-/** The storefront has answered, and has no such page. */
-export function isMissing(error: unknown) {
+/** The storefront has answered, and has no such page. What came first tells, whatever it was reported as. */
+export function isMissing(error: unknown): boolean {
+  if (error instanceof Error && error.cause) return isMissing(error.cause)
   const text = failureText(error)
   return isNothingFound(text) || text === 'CMS page not found' || text.endsWith('Category slug not available')
 }

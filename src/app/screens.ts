@@ -10,7 +10,7 @@ const placeholder =
 
 /** Where each screen lies; `routes.ts` gives it its addresses. */
 export const screens = {
-  ActionsPage: placeholder('Акции'),
+  ActionsPage: () => import('@/content/promotions/PromotionsPage.vue'),
   AkitPage: placeholder('Подбор образа'),
   Atelier: placeholder(),
   Brand: () => import('@/catalog/Brand.vue'),
@@ -23,10 +23,10 @@ export const screens = {
   ConfirmEmail: placeholder(),
   ContactPage: placeholder(),
   DeliveryPage: () => import('@/delivery/terms/DeliveryPage.vue'),
-  DeleteInstruction: placeholder('Удаление аккаунта'),
+  DeleteInstruction: () => import('@/content/DeleteInstruction.vue'),
   DynamicCmsPage: placeholder(),
   Error: () => import('@/content/Error.vue'),
-  Feedback: placeholder('Оценка обслуживания'),
+  Feedback: () => import('@/content/feedback/Feedback.vue'),
   Home: () => import('@/content/home/Home.vue'),
   InfoPage: placeholder(),
   LoginPage: () => import('@/account/signIn/LoginPage.vue'),
@@ -41,7 +41,7 @@ export const screens = {
   ProductPage: () => import('@/product/ProductPage.vue'),
   Search: () => import('@/catalog/Search.vue'),
   ShopCardPage: placeholder(),
-  StockPage: placeholder('Акция'),
+  StockPage: () => import('@/content/promotions/PromotionPage.vue'),
   ThankYouPage: placeholder('Спасибо за заказ'),
   Wishlist: () => import('@/cart/wishlist/Wishlist.vue'),
   PageNotFound: () => import('./frame/PageNotFound.vue'),

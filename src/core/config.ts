@@ -19,8 +19,10 @@ declare global {
     readonly VITE_GOOGLE_PLAY_LINK?: string
     readonly VITE_APP_STORE_LINK?: string
     readonly VITE_APP_GALLERY_LINK?: string
-    /** Where customers write when a page fails. */
+    /** Where customers write when they need help, the free phone line, and the company behind the shop. */
     readonly VITE_CONTACT_EMAIL?: string
+    readonly VITE_HOTLINE?: string
+    readonly VITE_COMPANY_NAME?: string
     /** The Android app's package, such as "com.example.shop": a link in the browser opens the app by it. */
     readonly VITE_ANDROID_PACKAGE?: string
     /** Key of Yandex Maps. */

@@ -1,5 +1,26 @@
+import type { PromoAction } from '../records/promoAction'
+import { setterOf } from '../setterOf'
+
+interface PromoActionsState {
+  /** Those of the current city. */
+  items: PromoAction[]
+  /** The one whose page is open. */
+  currentItem: PromoAction | null
+  /** The list could not be had. */
+  isFailed: boolean
+}
+
+/** Promotions. */
 export const actions = {
-  state: () => ({}),
+  state: (): PromoActionsState => ({ items: [], currentItem: null, isFailed: false }),
+  mutations: {
+    SET_ACTIONS_LIST(state: PromoActionsState, items?: PromoAction[] | null) {
+      state.items = items ?? []
+    },
+    SET_CURRENT_ACTION: setterOf<PromoActionsState>()('currentItem'),
+    SET_IS_FAILED: setterOf<PromoActionsState>()('isFailed'),
+  },
+  actions: () => import('./actions.actions'),
 }
 
 declare module '@/data/store' {

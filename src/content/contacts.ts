@@ -1,0 +1,4 @@
+/** Whom customers can write to and call. */
+export const contactEmail = import.meta.env.VITE_CONTACT_EMAIL || 'hello@velmora.example'
+export const hotline = import.meta.env.VITE_HOTLINE || '8 800 555-01-27'
+export const companyName = import.meta.env.VITE_COMPANY_NAME || 'ООО «Вельмора»'

@@ -1,0 +1,45 @@
+import { failureText } from '@/core/failureText'
+import { newestOnly } from '@/core/newestOnly'
+import { getEsTaskClient } from '../clients/client'
+import { getCurrentCityId } from '../getCurrentCityId'
+import { logToElk } from '../logToElk'
+import type { PromoAction } from '../records/promoAction'
+import type { Store } from '../store'
+
+const missingText = 'Action page query returned empty result'
+
+const ask = <Answer>(path = '') =>
+  getEsTaskClient().get<Answer>(`/es/promo-actions${path}?cityId=${getCurrentCityId()}`)
+
+function report(failure: unknown, url_key = '') {
+  const message = `Ошибка при получнии акций: Ошибка ${failureText(failure)}`
+  logToElk({ type: 'error', tags: ['actions'], message, body: { url_key } })
+}
+
+/** Loads the current city's promotions, which never fails, or the one with this key. */
+export const loadStocks = (store: Store, urlKey = '') => (urlKey ? loadOne(store, urlKey) : loadList(store))
+
+async function loadOne({ state, commit }: Store, urlKey: string) {
+  const isNewest = newestOnly(state.actions!, 'one')
+  try {
+    const promotion = await ask<PromoAction | null>(`/${encodeURIComponent(urlKey)}`)
+    if (!promotion) throw new Error(missingText)
+    if (isNewest()) commit('actions/SET_CURRENT_ACTION', promotion)
+  } catch (failure) {
+    report(failure, urlKey)
+    // The cause tells whether there is no such promotion.
+    throw new Error(missingText, { cause: failure })
+  }
+}
+
+async function loadList({ state, commit }: Store) {
+  const isNewest = newestOnly(state.actions!, 'list')
+  const answer = await ask<PromoAction[] | null>().catch(failure => {
+    report(failure)
+    return undefined
+  })
+  if (!isNewest()) return
+  // What stood there may be another city's.
+  commit('actions/SET_ACTIONS_LIST', answer)
+  commit('actions/SET_IS_FAILED', answer === undefined)
+}
