@@ -35,6 +35,7 @@ export class Shop {
   faults: Fault[] = []
   private kept = new Map<() => unknown, unknown>()
   private lastId = 500
+  private skippedTime = 0
 
   /** `print` tells the person at the terminal what a customer would get by SMS or e-mail. */
   constructor(readonly print: (line: string) => void = () => {}) {}
@@ -42,6 +43,15 @@ export class Shop {
   /** For whatever is new here: nothing else has it, nor ever gets it. */
   newId() {
     return ++this.lastId
+  }
+
+  /** Whatever happens in its time goes by this clock: tests can put it forward. */
+  now() {
+    return Date.now() + this.skippedTime
+  }
+
+  skipTime(milliseconds: number) {
+    this.skippedTime += milliseconds
   }
 
   /** A route file's own part of the shop, made at first use: `shop.keep(newCarts)`. */

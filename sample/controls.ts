@@ -42,6 +42,10 @@ export function controls(url: string) {
     getConfirmationHash: (email: string) => getLink('confirmation', email),
     /** From now on nobody has this size, no shop either. */
     sellOut: (sizeId: number): Promise<void> => ask('sold-out', { sizeId }),
+    /** The bank has the money, as if the customer had paid in another tab. */
+    payOrder: (orderId: number): Promise<void> => ask('payments', { orderId }),
+    /** Puts the storefront's clock forward: orders go on their way, payments lapse. */
+    passMinutes: (minutes: number): Promise<void> => ask('time', { minutes }),
     reset: (): Promise<void> => ask('reset', {}),
   }
 }

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { type Answers, Refusal } from './answers'
 import { addresses } from './routes/addresses'
+import { addBank } from './routes/bank'
 import { bonuses } from './routes/bonuses'
 import { carts } from './routes/carts'
 import { catalog } from './routes/catalog'
@@ -14,6 +15,7 @@ import { employeeFeedback } from './routes/employeeFeedback'
 import { geo } from './routes/geo'
 import { homepage } from './routes/homepage'
 import { logger } from './routes/logger'
+import { orders } from './routes/orders'
 import { addPictures } from './routes/pictures'
 import { addPodeliWidget } from './routes/podeliWidget'
 import { productHistory } from './routes/productHistory'
@@ -45,6 +47,7 @@ const tables: Answers[] = [
   geo,
   homepage,
   logger,
+  orders,
   productHistory,
   signIn,
   products,
@@ -163,6 +166,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
 
   addPictures(server)
   addVideos(server)
+  addBank(server)
   addPodeliWidget(server)
 
   server.setNotFoundHandler((request, reply) => {

@@ -28,5 +28,5 @@ export function openShop() {
     const { result } = await answer.json()
     return result as T & { error?: string }
   }
-  return { call, storefront: controls(url) }
+  return { url, call, storefront: controls(url) }
 }

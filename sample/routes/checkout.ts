@@ -16,7 +16,6 @@ import { cartOf } from '../cart/carts'
 import { withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
 import { methodsFor, paymentMethods, slotsFor } from '../checkout/deliveryTerms'
-import { lastDelivery, placeOrders } from '../checkout/orders'
 import { findPoint, handOvers, pickupPointsOf } from '../checkout/pickupPoints'
 import {
   addQuote,
@@ -32,6 +31,9 @@ import {
   totalsOf,
 } from '../checkout/quotes'
 import { customerOf } from '../customers/customerOf'
+import { lastDelivery } from '../orders/orders'
+import { placeOrders } from '../orders/placeOrders'
+import { toCreatedOrder } from '../orders/toOrder'
 
 const base = '/api/ext/bx-checkout'
 
@@ -180,7 +182,8 @@ export const checkout: Answers = {
 
   /** One order comes alone, several as a list. */
   [`POST ${base}/place-order/:id`]: (call: Call<OrderPlaceData>) => {
-    const orders = placeOrders(call, quoteOf(call, call.params.id), call.body.payment_method.method)
+    const placed = placeOrders(call, quoteOf(call, call.params.id), call.body.payment_method.method)
+    const orders = placed.map(order => toCreatedOrder(call, order))
     return orders.length > 1 ? orders : orders[0]
   },
 

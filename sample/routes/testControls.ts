@@ -4,6 +4,7 @@ import { getCodes } from '../customers/codes'
 import { openSession } from '../customers/customerOf'
 import { addCustomer, type CustomerData, toRecord } from '../customers/customers'
 import { getLetters } from '../customers/letters'
+import { getOrders } from '../orders/orders'
 import type { Fault } from '../Shop'
 
 /** For tests: see controls.ts. */
@@ -16,6 +17,10 @@ export const testControls: Answers = {
   'GET /test/letters': ({ shop }) => getLetters(shop),
   'GET /test/codes': ({ shop }) => getCodes(shop),
   'POST /test/sold-out': ({ shop, body }: Call<{ sizeId: number }>) => sellOut(shop, body.sizeId),
+  'POST /test/payments': ({ shop, body }: Call<{ orderId: number }>) => {
+    getOrders(shop).find(({ id }) => id === body.orderId)!.paidAt = shop.now()
+  },
+  'POST /test/time': ({ shop, body }: Call<{ minutes: number }>) => shop.skipTime(body.minutes * 60_000),
 
   'POST /test/faults': ({ shop, body }: { shop: { faults: Fault[] }; body: Fault }) => void shop.faults.push(body),
   'GET /test/calls': ({ shop }) => shop.calls,

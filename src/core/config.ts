@@ -89,9 +89,9 @@ export const buildConfig = {
       actions: ['actions'],
       catalog: ['category'],
       delivery: ['delivery'],
-      myAccount: ['reviews', 'bonuses', 'returns', 'vl-checkout'],
+      myAccount: ['user', 'reviews', 'bonuses', 'returns', 'vl-checkout'],
       product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],
-      cart: ['basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
+      cart: ['user', 'basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
     } as Record<string, string[]>,
   },
 

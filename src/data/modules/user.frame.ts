@@ -4,6 +4,7 @@ import { customerAttribute } from '../customerAttribute'
 import { deniedNotificationStatus, pushIdKey } from '../endpoints/userKeys'
 import { keyValueStorage } from '../keyValueStorage'
 import type { Customer, UserCoupon, UserRedemption, UserRequisite } from '../records/customer'
+import type { LoadedOrders } from '../records/order'
 import { requiresAuthGuard } from '../requiresAuthGuard'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
@@ -29,6 +30,10 @@ export interface UserState {
   /** The start is over: session, wishlist and cart count are there, or could not be had. */
   userSessionInitStatus: boolean
   redemption: UserRedemption | null
+  /** The page of orders, or of purchases in shops, that was asked for last. */
+  orders_history: LoadedOrders | null
+  /** How many orders each tab of the list has; null until they are counted. */
+  orderCountByKey: Record<string, number> | null
   coupones: UserCoupon[]
   requisites: UserRequisite[]
   /** Receipts can come by e-mail. */
@@ -76,6 +81,8 @@ export const userFrame = {
     notificationStatus: 'default',
     userSessionInitStatus: false,
     redemption: null,
+    orders_history: null,
+    orderCountByKey: null,
     coupones: [],
     requisites: [],
     isElectronicChecksActive: false,

@@ -1,6 +1,7 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { pushKeyPrefix } from '../endpoints/userKeys'
 import type { CustomerAddressList, WebPushData } from '../records/customer'
+import type { Order, OrderTotalInfo } from '../records/order'
 import { setterOf } from '../setterOf'
 import { lazyActions } from '../store'
 import { forgetCartToken, saveUserToken } from '../tokens'
@@ -24,6 +25,8 @@ const mutations = {
     setToken(state)
     state.current = null
     state.redemption = null
+    state.orders_history = null
+    state.orderCountByKey = null
     state.coupones = []
     state.requisites = []
     state.session_started = null
@@ -38,6 +41,8 @@ const mutations = {
   UPDATE_COUPONES_LIST: set('coupones'),
   USER_REQUISITES: set('requisites'),
   SET_USER_REDEMPTION: set('redemption'),
+  ORDERS_HISTORY_LOADED: set('orders_history'),
+  USER_ORDERS_COUNT_BY_KEY: set('orderCountByKey'),
   SET_MINDBOX_PUSH_TOKEN(state: UserState, token: string) {
     state.mindBox.token = token
   },
@@ -60,7 +65,17 @@ const mutations = {
 /** The whole module; `userFrame` is there on every page. */
 export const user = {
   state: userFrame.state,
-  getters: userFrame.getters,
+  getters: {
+    ...userFrame.getters,
+    /** The loaded page of orders; purchases in shops are `getOfflineOrders`. */
+    getOrdersHistory: ({ orders_history }: UserState) => (orders_history?.items ?? []) as Order[],
+    getOrderTotalInfo: ({ orders_history }: UserState): Partial<OrderTotalInfo> => orders_history?.total_info ?? {},
+    getOrdersCountByFilter:
+      ({ orderCountByKey }: UserState) =>
+      (key: string) =>
+        orderCountByKey ? orderCountByKey[key] : 0,
+    getIsCountEmpty: ({ orderCountByKey }: UserState) => !orderCountByKey,
+  },
   mutations,
   /** One file for each subject. */
   actions: {
@@ -96,6 +111,7 @@ export const user = {
       'deleteUser',
       'getUserPromocodes',
     ),
+    ...lazyActions(() => import('./user.orders'), 'getOrdersHistory', 'getOrderPaymentRedirect'),
     ...lazyActions(
       () => import('./user.addresses'),
       'getUserAddressList',
