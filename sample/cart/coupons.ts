@@ -51,17 +51,34 @@ export function withCoupon(lines: CartItemData[], typed = ''): CartItemData[] {
   const { percent = 0, sum = 0, from = 0 } = coupon
   if (total < from) throw new Refusal(`Промокод действует на заказ от ${from.toLocaleString('ru-RU')} ₽`)
 
+  const discount = { type: 'coupon', title: `Промокод ${code}` }
+  const amounts = lines.map(({ row_total_with_discount: price }) => Math.round((price * percent) / 100))
+  return takeOff(lines, percent ? amounts : spread(lines, sum), discount)
+}
+
+/** What each line bears of a sum, by its price. */
+function spread(lines: CartItemData[], sum: number) {
+  const total = lines.reduce((sum, line) => sum + line.row_total_with_discount, 0)
   let left = sum
-  return lines.map((line, index) => {
-    const price = line.row_total_with_discount
+  return lines.map(({ row_total_with_discount: price }, index) => {
     const share = index === lines.length - 1 ? left : Math.round((sum * price) / total)
-    const amount = percent ? Math.round((price * percent) / 100) : share
     left -= share
-    return {
-      ...line,
-      row_total_with_discount: price - amount,
-      row_correct_total: price - amount,
-      discount_info: [...line.discount_info, { type: 'coupon', title: `Промокод ${code}`, amount }],
-    }
+    return share
   })
 }
+
+const takeOff = (lines: CartItemData[], amounts: number[], discount: { type: string; title: string }) =>
+  lines.map((line, index) => {
+    const amount = amounts[index]
+    const price = line.row_total_with_discount - amount
+    return {
+      ...line,
+      row_total_with_discount: price,
+      row_correct_total: price,
+      discount_info: [...line.discount_info, { ...discount, amount }],
+    }
+  })
+
+/** The lines when bonus roubles pay a part of them. */
+export const withBonuses = (lines: CartItemData[], amount = 0) =>
+  amount ? takeOff(lines, spread(lines, amount), { type: 'used_bonus', title: 'Оплачено бонусами' }) : lines

@@ -5,7 +5,7 @@ import { cityById } from '../assortment/cities'
 import { calculateCart, calculateLines, outdatedText } from '../cart/calculateCart'
 import { calculateTotals, countPieces, priceOfAll } from '../cart/calculateTotals'
 import { type Cart, type CartLine, findCart } from '../cart/carts'
-import { withCoupon } from '../cart/coupons'
+import { withBonuses, withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
 import { type DeliveryKind, deliveryPrice } from './deliveryTerms'
@@ -32,6 +32,8 @@ export interface Quote {
   cart: Cart
   lines: CartLine[]
   coupon: string
+  /** Bonus roubles that pay a part. */
+  bonuses?: number
   /** A quote of its own for each warehouse, when there are several. */
   shipmentIds: number[]
   /** By the shipment's quote. */
@@ -93,6 +95,13 @@ export const priceQuote = (call: Call, quote: Quote) => {
   return withCoupon(calculateLines(orderedLines(call, quote), buyer), quote.coupon)
 }
 
+/** Bonuses pay for one price: after a change of it they are the customer's again. */
+export function changeQuote(call: Call, quote: Quote, change: Partial<Quote>) {
+  const price = priceOfAll(priceQuote(call, quote))
+  Object.assign(quote, change)
+  if (priceOfAll(priceQuote(call, quote)) !== price) quote.bonuses = 0
+}
+
 const warehouseCode = (line: CartItemData) => line.available_stocks[0]?.source_code
 const warehousesOf = (items: CartItemData[]) => [...new Set(items.map(warehouseCode))]
 
@@ -108,10 +117,11 @@ export interface Shipment {
 /** What goes out together. Delivery is paid once, with the first of them. */
 export function shipmentsOf(call: Call, quote: Quote): Shipment[] {
   const items = priceQuote(call, quote)
+  const paidLines = withBonuses(items, quote.bonuses)
   // Each keeps its quote, also when the chosen shop has nothing of another.
   const warehouses = warehousesOf(priceQuote(call, { ...quote, delivery: undefined }))
   return warehousesOf(items).map((code, index) => {
-    const group = items.filter(line => warehouseCode(line) === code)
+    const group = paidLines.filter(line => warehouseCode(line) === code)
     const place = warehouses.indexOf(code)
     const shipping = index ? 0 : (shippingPrice(quote, items) ?? 0)
     return {
@@ -129,13 +139,17 @@ const shippingPrice = ({ delivery }: Quote, items: CartItemData[]) =>
 
 export function totalsOf(call: Call, quote: Quote) {
   const items = priceQuote(call, quote)
-  return calculateTotals(items, { coupon: quote.coupon, shipping: shippingPrice(quote, items) })
+  const { coupon, bonuses } = quote
+  return {
+    ...calculateTotals(withBonuses(items, bonuses), { coupon, shipping: shippingPrice(quote, items) }),
+    ...(bonuses && { extension_attributes: { used_bonuses: bonuses, max_used_bonuses: bonuses } }),
+  }
 }
 
 /** The quote as the checkout shows it, with its shipments when there are several. */
 export function toChosenCart(call: Call, quote: Quote): ChosenCart {
   const { shop, cityId } = call
-  const items = priceQuote(call, quote)
+  const items = withBonuses(priceQuote(call, quote), quote.bonuses)
   const shipments = shipmentsOf(call, quote).map(({ quote_id, items, grand_total }) => ({
     quote_id,
     items,

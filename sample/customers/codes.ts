@@ -4,7 +4,7 @@ import type { Shop } from '../Shop'
 import { toPhone } from './customers'
 
 /** What a confirmation code is for. */
-export const purposes = { registration: 1, passwordReset: 2, phoneChange: 3, pushApproval: 5 }
+export const purposes = { registration: 1, passwordReset: 2, phoneChange: 3, pushApproval: 5, bonuses: 6 }
 
 export interface SentCode {
   token: string

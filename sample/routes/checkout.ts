@@ -19,6 +19,7 @@ import { methodsFor, paymentMethods, slotsFor } from '../checkout/deliveryTerms'
 import { findPoint, handOvers, pickupPointsOf } from '../checkout/pickupPoints'
 import {
   addQuote,
+  changeQuote,
   currentCity,
   type Delivery,
   orderedLines,
@@ -156,7 +157,7 @@ export const checkout: Answers = {
     if (!orderedLines(call, { ...quote, delivery }).length) {
       throw new Refusal('В этом магазине нет ваших товаров. Выберите другой пункт')
     }
-    quote.delivery = delivery
+    changeQuote(call, quote, { delivery })
     const slot = call.body.delivery_date_time_interval
     if (slot) keepSlot(call, quote, quote.id, slot)
     const payment_methods = paymentMethods(delivery.city, priceOfAll(priceQuote(call, quote)))
@@ -190,11 +191,11 @@ export const checkout: Answers = {
   'POST /api/ext/bx-basket/apply-coupon': (call: Call<{ quoteId: number; code: string }>) => {
     const quote = quoteOf(call, call.body.quoteId)
     withCoupon(priceQuote(call, { ...quote, coupon: '' }), call.body.code)
-    quote.coupon = call.body.code
+    changeQuote(call, quote, { coupon: call.body.code })
     return true
   },
   'DELETE /api/ext/bx-basket/remove-coupon/:id': call => {
-    quoteOf(call, call.params.id).coupon = ''
+    changeQuote(call, quoteOf(call, call.params.id), { coupon: '' })
     return true
   },
 }

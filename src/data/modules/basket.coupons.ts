@@ -1,5 +1,6 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
+import { changeCheckout } from '../checkout/changeCheckout'
 import { getTaskClient } from '../clients/client'
 import { logBasketError } from '../logBasketError'
 import type { CouponForSelectedProductsReply, CouponInfoForSelectedProducts } from '../records/cart'
@@ -37,10 +38,8 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
 }
 
 /** The sum has changed, and with it what bonuses can pay. */
-async function reloadTotals({ dispatch }: Store) {
-  await dispatch('vl-checkout/getTotalsInformation')
-  dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {}) // it reports its failures itself
-}
+const askPayableBonuses = ({ dispatch }: Store) =>
+  void dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {}) // it reports its failures itself
 
 interface CheckoutCoupon {
   /** The checkout's. */
@@ -53,9 +52,13 @@ export async function applyCoupon(store: Store, { quoteId, code = '' }: Checkout
   const { state, commit, dispatch } = store
   commit('basket/updCouponLoadingStatus', true)
   try {
-    await getTaskClient().post('/api/ext/bx-basket/apply-coupon', { quoteId, code })
+    await changeCheckout(
+      store,
+      () => getTaskClient().post('/api/ext/bx-basket/apply-coupon', { quoteId, code }),
+      totals => totals.coupon_code?.toLowerCase() === code.trim().toLowerCase(),
+    )
     sendGtmEvent({ event: 'successfulCouponApplicationCheckout', label: code })
-    await reloadTotals(store)
+    askPayableBonuses(store)
   } catch (failure) {
     const messageFromRequest = failureText(failure)
     dispatch('vl-checkout/processedErrorCheckout', messageFromRequest).catch(() => {})
@@ -72,8 +75,12 @@ export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupo
   const { state, commit } = store
   commit('basket/updCouponLoadingStatus', true)
   try {
-    await getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`)
-    await reloadTotals(store)
+    await changeCheckout(
+      store,
+      () => getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`),
+      totals => !totals.coupon_code,
+    )
+    askPayableBonuses(store)
   } catch (failure) {
     const data = { quoteId, messageFromRequest: failureText(failure) }
     throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)

@@ -9,7 +9,47 @@ interface CartBonusInfo {
   amount: number
 }
 
+interface BonusBalanceByType {
+  type_text: 'cashback' | 'promo' | (string & {})
+  amount: number
+  expiration_date: string
+}
+
+export interface UserBonusInfo {
+  /** The balance. */
+  amount: number
+  expired_amount: number
+  expiration_date: string
+  balance_by_type: BonusBalanceByType[]
+  /** The loyalty page shows the history, not only a note. */
+  isBonusHistoryActive: boolean
+}
+
+/** Bonuses that pay a part of a checkout. */
+export interface ApplyBonusInfo {
+  amount: number
+  /** The storefront has sent a code, and waits for it. */
+  is_need_confirmation: boolean
+  quote_id: number | string
+  /** They are applied. */
+  result: boolean
+  /** Stands in for a code later in the same checkout. */
+  token: string
+}
+
+const noBalance = () => ({ amount: 0, expired_amount: 0, expiration_date: '', balance_by_type: [] })
+export const noAppliedBonuses = (): ApplyBonusInfo => ({
+  amount: 0,
+  is_need_confirmation: false,
+  quote_id: 0,
+  result: false,
+  token: '',
+})
+
 interface BonusesState {
+  userBonusInfo: UserBonusInfo
+  isLoadingBonuses: boolean
+  applyBonusInfo: ApplyBonusInfo
   /** Bonus roubles that the shown product earns. */
   productInfo: { idmfc: string; amount: number }
   quotesInfo: CartBonusInfo[]
@@ -26,6 +66,9 @@ const set = setterOf<BonusesState>()
 /** Bonus roubles of the loyalty programme. */
 export const bonuses = {
   state: (): BonusesState => ({
+    userBonusInfo: { ...noBalance(), isBonusHistoryActive: true },
+    isLoadingBonuses: false,
+    applyBonusInfo: noAppliedBonuses(),
     productInfo: { idmfc: '', amount: 0 },
     quotesInfo: [],
     loader: false,
@@ -33,6 +76,17 @@ export const bonuses = {
     isBonusesAvailableForUse: true,
   }),
   mutations: {
+    UPDATE_USER_INFO(state: BonusesState, info: Partial<UserBonusInfo>) {
+      Object.assign(state.userBonusInfo, info)
+    },
+    UPD_STATUS_LOADING_BONUSES: set('isLoadingBonuses'),
+    /** A token that is held stays until it is taken away. */
+    UPDATE_APPLY_BONUS_INFO(state: BonusesState, info: Partial<ApplyBonusInfo>) {
+      state.applyBonusInfo = { ...noAppliedBonuses(), ...info, token: info.token || state.applyBonusInfo.token }
+    },
+    REMOVE_TOKEN(state: BonusesState) {
+      state.applyBonusInfo.token = ''
+    },
     UPDATE_PRODUCT_INFO(state: BonusesState, info: Partial<BonusesState['productInfo']>) {
       Object.assign(state.productInfo, info)
     },
@@ -56,6 +110,12 @@ export const bonuses = {
       commit('bonuses/SET_AVAILABILITY_BONUSES_FOR_USE', isOn),
     updateLoaderState: ({ commit }: Store, isOn: boolean) => commit('bonuses/UPDATE_LOADER', isOn),
     resetCartInfo: ({ commit }: Store) => commit('bonuses/UPDATE_CART_INFO', []),
+    clearUserBonusInfo: ({ commit }: Store) => commit('bonuses/UPDATE_USER_INFO', noBalance()),
+    setDefaultBonusInfo: ({ commit }: Store, info: Partial<ApplyBonusInfo> = {}) =>
+      commit('bonuses/UPDATE_APPLY_BONUS_INFO', info),
+    removeBonusToken: ({ commit }: Store) => commit('bonuses/REMOVE_TOKEN'),
+    ...lazyActions(() => import('./bonuses.balance'), 'updateUserBonusInfo'),
+    ...lazyActions(() => import('./bonuses.spending'), 'applyBonuses', 'removeBonuses'),
     ...lazyActions(() => import('./bonuses.cart'), 'fetchPayCalcByCart', 'loadCartInfo'),
     ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),
   },
