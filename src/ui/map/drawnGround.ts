@@ -30,6 +30,17 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
   const markers = new Map<string, Marker>()
   let balloon: Popup | undefined
 
+  /** While a zoom is under way, Leaflet drops whatever else it is asked for. */
+  let zooming: Promise<void> | undefined
+  map.on('zoomanim', () => {
+    zooming ??= new Promise(resolve => {
+      map.once('zoomend', () => {
+        zooming = undefined
+        resolve()
+      })
+    })
+  })
+
   return {
     getBounds() {
       const bounds = map.getBounds()
@@ -39,12 +50,17 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
       ]
     },
     getZoom: () => map.getZoom(),
-    move: (center, zoom, isSmooth = false) =>
-      new Promise(resolve => {
+    async move(center, zoom, isSmooth = false) {
+      if (zooming) await zooming
+      await new Promise<void>(resolve => {
         map.once('moveend', () => resolve())
         map.setView(center, zoom, { animate: isSmooth && !isCalm, duration: 0.5 })
-      }),
-    zoomBy: step => void map.setZoom(map.getZoom() + step),
+      })
+    },
+    async zoomBy(step) {
+      if (zooming) await zooming
+      map.setZoom(map.getZoom() + step)
+    },
     showPins(pins) {
       const keys = new Set(pins.map(({ key }) => key))
       for (const [key, marker] of markers) if (!keys.has(key)) markers.delete(key) && marker.remove()

@@ -1,0 +1,105 @@
+import { computed, ref, watch } from 'vue'
+import { perfMarkEnd } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { newestOnly } from '@/core/newestOnly'
+import { notify } from '@/data/notify'
+import type { PickupPoint } from '@/data/records/checkout'
+import type { AddressSuggestion } from '@/data/records/city'
+import { useStore } from '@/data/store'
+import { availableMethods, type CarrierType, checkAddressConformity, isOfType } from './pickupPoints'
+
+type Position = [latitude: number, longitude: number]
+const moscow: Position = [55.7540471, 37.620405]
+const noPoints: PickupPoint[] = []
+
+/** The pickup points of the chosen city, and which of them the customer wants to see. */
+export function useCityPoints() {
+  const { state, getters, dispatch } = useStore()
+  const checkout = state['vl-checkout']!
+
+  /** The points are loading. */
+  const isMapUpdating = ref(false)
+  const isFailed = ref(false)
+  const hidden = ref<CarrierType[]>([])
+  const currentStreet = ref('')
+  /** As the list has reported it last. */
+  const cityName = ref('')
+
+  const cityTitleName = computed(() => cityName.value || checkout.pickupChosenCity || getters['geo/getCityTitle'])
+  const pickupAddressList = computed(() => checkout.pickupPointsByCity?.[cityTitleName.value] ?? noPoints)
+  const addresses = computed(() =>
+    pickupAddressList.value.filter(
+      point =>
+        !hidden.value.some(type => isOfType(point, type)) &&
+        (!currentStreet.value || checkAddressConformity(point, currentStreet.value)),
+    ),
+  )
+  const availableFilterList = computed(() =>
+    availableMethods.filter(type => pickupAddressList.value.some(point => isOfType(point, type))),
+  )
+  function updateFilter(type: CarrierType) {
+    hidden.value = hidden.value.includes(type) ? hidden.value.filter(other => other !== type) : [...hidden.value, type]
+  }
+
+  /** For want of points. */
+  const chosenCityCenter = computed((): Position => {
+    const { pickupChosenCityCoordinates: coordinates } = checkout
+    if (coordinates.length === 2) return coordinates as Position
+    const { title } = getters['geo/getCurrentCity']
+    const city = getters['geo/getAvailableCities'].find(city => city.title === title)
+    return city ? [Number(city.latitude), Number(city.longitude)] : moscow
+  })
+
+  async function loadPickupPoints(city = checkout.pickupChosenCity) {
+    const isNewest = newestOnly(hidden, 'points')
+    isMapUpdating.value = true
+    isFailed.value = false
+    try {
+      await dispatch('vl-checkout/loadPickupPointsInfo', { city })
+    } catch (failure) {
+      if (isNewest()) isFailed.value = true
+      notify('error', failureText(failure), 'Чекаут :: Блок самовывоза :: Ошибка загрузки точек самовывоза')
+    } finally {
+      if (isNewest()) isMapUpdating.value = false
+    }
+  }
+  async function updatePickupPointsList() {
+    await loadPickupPoints()
+    perfMarkEnd({ key: 'pvzMapLoaded' })
+  }
+  updatePickupPointsList()
+  // By then the delivery step has stored whose points are wanted.
+  watch(
+    () => state.geo.currentCity,
+    () => {
+      currentStreet.value = ''
+      updatePickupPointsList()
+    },
+    { flush: 'post' },
+  )
+
+  /** Shows the points in that street, or those of another city. */
+  async function preselectAutocomplete({ data }: AddressSuggestion) {
+    if (isMapUpdating.value || !data) return
+    const city = data.city || data.settlement || checkout.pickupChosenCity
+    const coordinates = [data.geo_lat, data.geo_lon].map(text => Number.parseFloat(text ?? '')).filter(Number.isFinite)
+    if (city !== checkout.pickupChosenCity) await loadPickupPoints(city)
+    currentStreet.value = data.street ?? ''
+    await dispatch('vl-checkout/setChosenCity', { city, coordinates })
+  }
+
+  return {
+    isMapUpdating,
+    isFailed,
+    hidden,
+    currentStreet,
+    cityName,
+    cityTitleName,
+    addresses,
+    availableFilterList,
+    updateFilter,
+    chosenCityCenter,
+    updatePickupPointsList,
+    preselectAutocomplete,
+  }
+}

@@ -1,0 +1,178 @@
+import { computed, onBeforeUnmount, type Ref, ref, watch } from 'vue'
+import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { i18n } from '@/core/i18n'
+import { isOwnShop } from '@/data/checkout/addressPayloads'
+import { notify } from '@/data/notify'
+import type { PickupAvailability, PickupPoint } from '@/data/records/checkout'
+import { type Store, useStore } from '@/data/store'
+import { useDevice } from '@/ui/useDevice'
+import { confirmPickupPoint } from '../confirmPickupPoint'
+
+/** What the choice needs of `PointsMap`. */
+interface PickupMap {
+  externalOpenBalloon(point: PickupPoint): Promise<void>
+  externalCloseBalloon(): Promise<void>
+  initCenterAfterExternalOpenBaloon(position: [number, number]): Promise<void>
+  onBalloonOpenByPoint(point: PickupPoint): void
+  onBalloonCloseByPoint(point: PickupPoint): Promise<void>
+  getCoordinatesByEvent(event: { source_code: string }): PickupPoint | undefined
+}
+
+const isSame = (one?: PickupPoint | null, other?: PickupPoint | null) =>
+  !!one && !!other && one.source_code === other.source_code
+const labelOf = (label: string, point: PickupPoint) => (isOwnShop(point) ? `${label} / Магазин` : label)
+
+/** The hand-over that was chosen before counts in a shop of ours that offers it, and nowhere else. */
+function storedAvailability({ state }: Store, point: PickupPoint) {
+  const { availability, extendedPickupPoint } = state['vl-checkout']!
+  const isOffered = !extendedPickupPoint?.length || extendedPickupPoint.some(({ code }) => code === availability?.code)
+  return (isOwnShop(point) && isOffered && availability) || undefined
+}
+
+/** A point is first put under review, on the map or without one, and then confirmed. */
+export function usePointChoice(given: {
+  map: Readonly<Ref<PickupMap | null>>
+  /** The points that are shown. */
+  addresses: Ref<PickupPoint[]>
+  isMapUpdating: Ref<boolean>
+  close: () => void
+}) {
+  const { map, addresses, isMapUpdating, close } = given
+  const store = useStore()
+  const { state, dispatch } = store
+  const { isMobile } = useDevice()
+  const preselected = computed(() => state['vl-checkout']!.preSelectedPickupPoint)
+  const preselect = (point: PickupPoint | null) => dispatch('vl-checkout/preSelectPickupPoint', point)
+
+  /** Only a map that has come can show a choice. */
+  const mapState = ref<'loading' | 'loaded' | 'failed'>('loading')
+  const hasMap = computed(() => mapState.value === 'loaded')
+
+  async function mobileChoosePoint(point: PickupPoint) {
+    const { latitude, longitude } = point
+    const position = [latitude, longitude].map(value => Number.parseFloat(String(value))) as [number, number]
+    map.value?.initCenterAfterExternalOpenBaloon(position)
+    map.value?.onBalloonOpenByPoint(point)
+  }
+  const mobileUnChoosePoint = async (point: PickupPoint) => map.value?.onBalloonCloseByPoint(point)
+
+  async function showPoint(point: PickupPoint) {
+    if (!hasMap.value) return onBaloonAfterOpen(point)
+    if (isMobile.value) return mobileChoosePoint(point)
+    await map.value?.externalOpenBalloon(point)
+  }
+  function preSelectPickupAddress(point: PickupPoint) {
+    sendGtmEvent({ event: 'clickPickupPoint', label: labelOf('Pick_point_list', point) })
+    showPoint(point).catch(failure => {
+      const message = failureText(failure) || 'Данный магазин недоступен для самовывоза'
+      notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
+    })
+  }
+
+  /** A tap on a pin; on wide screens the map opens the balloon by itself. */
+  async function onPointChoose(event: { source_code: string }) {
+    const point = map.value?.getCoordinatesByEvent(event)
+    if (!isMobile.value || !point) return
+    const before = preselected.value
+    if (before) await mobileUnChoosePoint(before)
+    if (!isSame(before, point)) await mobileChoosePoint(point)
+  }
+
+  async function onBaloonAfterOpen(point: PickupPoint) {
+    if (isSame(preselected.value, point)) return
+    try {
+      await preselect({ ...point, preselect: true })
+    } catch (failure) {
+      notify('error', failureText(failure), 'Чекаут :: Блок самовывоза :: Ошибка выбора точки самовывоза')
+      if (!isMobile.value) await map.value?.externalCloseBalloon()
+      await map.value?.onBalloonCloseByPoint(point)
+    }
+    sendGtmEvent({ event: 'pickupPointMapClick', label: labelOf('Pick_point', point) })
+  }
+  function onBaloonAfterClose(point: PickupPoint) {
+    if (isSame(preselected.value, point)) preselect(null)
+  }
+  async function goToList() {
+    const point = preselected.value
+    if (!point) return
+    if (!hasMap.value) return preselect(null)
+    if (!isMobile.value) await map.value?.externalCloseBalloon()
+    await mobileUnChoosePoint(point)
+  }
+
+  // The only point that is left opens by itself, as soon as there is something to show it on.
+  let only: PickupPoint | undefined
+  function showOnly() {
+    if (only && mapState.value !== 'loading') preSelectPickupAddress(only)
+    only = undefined
+  }
+  watch(
+    () => addresses.value.length,
+    length => {
+      only = length === 1 ? addresses.value[0] : undefined
+      if (mapState.value !== 'loading') showOnly()
+    },
+    { flush: 'post' },
+  )
+  // A point that is no longer shown can't stay under review.
+  watch([addresses, isMapUpdating], () => {
+    const isGone = preselected.value && !addresses.value.some(point => isSame(point, preselected.value))
+    if (isGone && !isMapUpdating.value) preselect(null)
+  })
+
+  /** Who waits for a map that hangs can choose in the list meanwhile. */
+  const patience = setTimeout(onMapFailed, 8000)
+  onBeforeUnmount(() => clearTimeout(patience))
+
+  /** The map shows what was under review without it. */
+  function onMapLoaded() {
+    clearTimeout(patience)
+    mapState.value = 'loaded'
+    const point = addresses.value.find(point => isSame(point, preselected.value))
+    if (point) showPoint(point)
+    else showOnly()
+  }
+  function onMapFailed() {
+    mapState.value = 'failed'
+    showOnly()
+  }
+
+  async function chosePickupAddress({
+    point,
+    availability,
+  }: {
+    point: PickupPoint
+    availability?: PickupAvailability
+  }) {
+    if (state['vl-checkout']!.loader) return
+    perfMarkStart({ key: 'pvzSelected' })
+    await dispatch('vl-checkout/setEnableLoader')
+    const handOver = availability ?? storedAvailability(store, point)
+    close()
+    try {
+      await confirmPickupPoint(store, point, handOver)
+      sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Самовывоз' })
+    } catch (failure) {
+      const message = i18n.t(failureText(failure) || 'Адрес не выбран')
+      sendGtmEvent({ event: 'createAddressError', label: message, action: 'Оформление заказа / Самовывоз' })
+      sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Самовывоз / ${message}` })
+      notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
+    } finally {
+      await dispatch('vl-checkout/setDisableLoader')
+      perfMarkEnd({ key: 'pvzSelected' })
+    }
+  }
+
+  return {
+    isMapMissing: computed(() => mapState.value === 'failed'),
+    onMapLoaded,
+    onMapFailed,
+    preSelectPickupAddress,
+    onPointChoose,
+    onBaloonAfterOpen,
+    onBaloonAfterClose,
+    goToList,
+    chosePickupAddress,
+  }
+}
