@@ -1,5 +1,5 @@
+import { outsideServices } from '@/analytics/outsideServices'
 import { buildConfig } from '@/core/config'
-import { outsideServices } from '@/product/outsideServices'
 import { frameHosts } from '@/ui/content/frameHosts'
 
 /** The map service, where the shop has a key for it. */

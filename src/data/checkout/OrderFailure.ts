@@ -1,7 +1,7 @@
 /**
  * What is known of an order that failed:
- * - "refused": there is none, the storefront or the app itself said why;
- * - "unknown": no answer came, or none that makes sense. The order may exist: look for it before it is sent again;
+ * - "refused": there is none, and it can be sent again;
+ * - "unknown": no answer came, and the storefront doesn't say either whether there is such an order;
  * - "unpayable": it was made, but can't be paid.
  */
 export type Outcome = 'refused' | 'unknown' | 'unpayable'
@@ -16,3 +16,5 @@ export class OrderFailure extends Error {
     super(message, options)
   }
 }
+
+export const lostOrderText = 'Связь с магазином прервалась, и заказ не оформлен. Попробуйте ещё раз'

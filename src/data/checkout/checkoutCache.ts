@@ -7,6 +7,7 @@ import type {
   OriginalProductInformation,
   ShippingMethodEstimate,
 } from '../records/checkout'
+import type { SentOrder } from './sentOrder'
 
 /** What the device keeps of a checkout, so that a reload goes on with it. */
 interface CheckoutCache {
@@ -18,6 +19,8 @@ interface CheckoutCache {
   maxAvailableBonuses: number | string
   'created-order': Partial<CreatedOrder>
   'created-order-list': CreatedOrder[]
+  /** While nobody knows what has become of it. */
+  'sent-order': SentOrder
 }
 type Key = keyof CheckoutCache
 

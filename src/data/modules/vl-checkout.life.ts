@@ -70,6 +70,8 @@ export async function processedErrorCheckout(store: Store, text: string): Promis
       code === 'cart_outdated' && message.toLowerCase().includes(said)
     if (!said || !getters['vl-checkout/getMessagesCheckoutError'].some(isChange)) return
     if (String(state.route.name).includes('cart')) return await dispatch('basket/fetchItems', { needLoader: false })
+    // Perhaps it has changed because another tab has ordered it.
+    if (await dispatch('vl-checkout/findSentOrder', {}).catch(() => false)) return
     await dispatch('vl-checkout/setStateCartIsChanged', true)
     await dispatch('ui/setActiveModalName', changedCartModal)
   } catch (failure) {
@@ -149,6 +151,9 @@ export function clearOrderData(store: Store) {
   commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', null)
   commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', 0)
   commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', '')
+  commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
+  // The device keeps its note: the next checkout asks what has become of that order.
+  commit('vl-checkout//SET_SENT_ORDER', null)
 
   keepInCheckoutCache('shipping-methods', [])
   keepInCheckoutCache('shipping-estimates', [])

@@ -62,6 +62,8 @@ export const mutations = {
   'vl-checkout/SET_CHECKING_ERRORS': set('checkingErrors'),
   'vl-checkout/SET_ERROR_BLOCK': set('errorBlock'),
   'vl-checkout/SET_SHOW_ERROR': set('showErrors'),
+  '/SET_NEWEST_ORDER_ID': set('newestOrderId'),
+  '/SET_SENT_ORDER': set('sentOrder'),
   '/SET_STATE_PRESELECTED_ADDRESS_POINT_CHECKOUT': set('preselectedAddressPoint'),
   '/SET_STATE_PRESELECTED_ADDRESS_CARRIER_CHECKOUT': set('preselectedAddressCarrier'),
   '/SET_DATA_POINT_FOR_SELECT': set('dataPointForSelect'),

@@ -1,8 +1,9 @@
 import { sendGtmEvent } from '@/analytics/trackers'
+import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { courierAddresses } from '../checkout/addressPayloads'
 import { chosenMethod, digitsOf } from '../checkout/checkoutRules'
-import { OrderFailure, type Outcome } from '../checkout/OrderFailure'
+import { lostOrderText, OrderFailure } from '../checkout/OrderFailure'
 import { readMobileGaClientId } from '../checkout/readMobileGaClientId'
 import { logCheckoutError, runCheckoutCall } from '../checkout/runCheckoutCall'
 import { getTaskClient } from '../clients/client'
@@ -92,38 +93,65 @@ export function placeOrder(store: Store): Promise<void> {
 
 async function placeOnce(store: Store) {
   const { state, getters, commit, dispatch } = store
+  if (getters['vl-checkout/isCartOrdered']) throw new OrderFailure('Заказ уже оформлен', 'refused')
   const checkout = state['vl-checkout']!
   const { cartId } = checkout
   let orderPlaceData: OrderPlaceData | null = null
-  let outcome: Outcome = 'refused'
+  let stage: Stage = 'unsent'
   try {
-    if (getters['vl-checkout/isCartOrdered']) throw new Error('Заказ уже оформлен')
     const method = chosenMethod(checkout)
     if (!method || !checkout.paymentMethod) throw new Error('Не выбран способ доставки или оплаты')
     orderPlaceData = buildOrderPlaceData(store)
     const label = `${checkout.paymentMethod.title} / ${method.method_title}`
     commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
+    await atMost(state.config.retry.delay * 4, dispatch('vl-checkout/noteNewestOrder'))
     await dispatch('vl-checkout/updateUserData')
     await checkAddress(store)
     await updateRecipient(store)
-    outcome = 'unknown'
+    await dispatch('vl-checkout/noteSentOrder')
+    stage = 'lost'
     const reply = await getTaskClient()
       .post<CreatedOrder | CreatedOrder[]>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
       .catch(failure => {
-        if (isRefusal(failure)) outcome = 'refused'
+        if (isRefusal(failure)) stage = 'refused'
         throw failure
       })
     await dispatch('vl-checkout/acceptOrders', reply)
+    await dispatch('vl-checkout/forgetSentOrder')
   } catch (failure) {
-    const text = failureText(failure)
-    // Only the storefront's own words can say that the cart has changed.
-    if (outcome === 'refused') await dispatch('vl-checkout/processedErrorCheckout', text)
     const data = { cartId, orderPlaceData }
     logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
-    sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: text })
-    if (failure instanceof OrderFailure) throw failure
-    throw new OrderFailure(text, outcome, { cause: failure })
+    const orderFailure = await explainFailure(store, failure, stage)
+    if (!orderFailure) return
+    sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: orderFailure.message })
+    throw orderFailure
   }
+}
+
+/** How far an order has come that failed: "lost" means that the storefront may have made it. */
+type Stage = 'unsent' | 'refused' | 'lost'
+
+/**
+ * Asks the storefront what has become of the order: its answer may have got lost, or another tab has ordered the same.
+ * Gives nothing if the order is there.
+ */
+async function explainFailure(store: Store, failure: unknown, stage: Stage): Promise<OrderFailure | undefined> {
+  const { dispatch } = store
+  if (failure instanceof OrderFailure) return failure
+  const isLost = stage === 'lost'
+  try {
+    if (await dispatch('vl-checkout/findSentOrder', { isPatient: isLost })) return
+  } catch (cause) {
+    if (cause instanceof OrderFailure) return cause
+    const text = 'Связь с магазином прервалась. Возможно, заказ уже оформлен'
+    if (stage !== 'unsent') return new OrderFailure(text, 'unknown', { cause })
+  }
+  // The order may still come: the note of it stays.
+  if (isLost) return new OrderFailure(lostOrderText, 'refused', { cause: failure })
+  await dispatch('vl-checkout/forgetSentOrder')
+  const text = failureText(failure)
+  await dispatch('vl-checkout/processedErrorCheckout', text)
+  return new OrderFailure(text, 'refused', { cause: failure })
 }
 
 /** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
@@ -139,8 +167,8 @@ export async function acceptOrders({ state, dispatch }: Store, reply: CreatedOrd
   logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: reply } })
   if (orders.length > 1) return dispatch('vl-checkout/setCreatedOrderList', orders)
 
-  const { payment, payment_link, entity_id } = order
-  if (payment.method === 'rbs' && !payment_link) {
+  const { payment, payment_link, payment_status, entity_id } = order
+  if (payment.method === 'rbs' && !payment_link && !payment_status) {
     throw new OrderFailure('Произошла ошибка в процессе оформления заказа', 'unpayable')
   }
   await dispatch('vl-checkout/setCreatedOrder', order)

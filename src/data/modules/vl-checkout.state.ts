@@ -1,3 +1,4 @@
+import type { SentOrder } from '../checkout/sentOrder'
 import type {
   CheckoutErrorMessage,
   CheckoutTotals,
@@ -101,6 +102,10 @@ export interface CheckoutState {
   singleOrderShippingTime: Record<string, ShippingTimeChoice>
   /** The orders of several shipments. */
   createdOrderList: CreatedOrder[]
+  /** When the checkout opened, the customer's newest order had this id; 0 without any, null while that isn't known. */
+  newestOrderId: number | null
+  /** On its way to the storefront, or its answer got lost. Other tabs may have an order of their own. */
+  sentOrder: SentOrder | null
   /** The texts by which an error tells that the cart has changed. */
   messagesCheckoutError: CheckoutErrorMessage[]
 }
@@ -164,5 +169,7 @@ export const newCheckout = (): CheckoutState => ({
   shippingTime: noSlot(),
   singleOrderShippingTime: {},
   createdOrderList: [],
+  newestOrderId: null,
+  sentOrder: null,
   messagesCheckoutError: [],
 })

@@ -113,7 +113,7 @@ test('shoes come from another warehouse: two shipments, two days, two orders', a
   expect(orders.reduce((sum, order) => sum + order.grand_total!, 0)).toBe(sumOf(app))
 })
 
-test('an order that failed says whether it may exist all the same', async () => {
+test('an order that failed exists or not: the storefront is asked, and its answer decides', async () => {
   const app = await openCheckout(dress)
   const { store, storefront, checkout } = app
   await choosePickup(app)
@@ -123,14 +123,26 @@ test('an order that failed says whether it may exist all the same', async () => 
   await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { error: 'Нет' } }, times: 1 })
   await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused', message: 'Нет' })
   const nothing = { do: 'fail', status: 200, body: { result: null } } as const
-  for (const fault of [nothing, { do: 'fail' }, { do: 'rubbish' }, { do: 'lose', status: 504 }] as const) {
+  for (const fault of [nothing, { do: 'fail' }, { do: 'rubbish' }] as const) {
     await storefront.addFault({ path, ...fault, times: 1 })
-    await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
+    await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused', message: /не оформлен/ })
   }
+  const history = '/api/ext/bx-user/get/customers/orders/liteData'
+  await storefront.addFault({ path, do: 'fail', times: 1 })
+  await storefront.addFault({ path: history, do: 'fail' })
+  await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
   expect(store.state.ui.activeModalName).toBe('')
+  expect(checkout.sentOrder).not.toBeNull()
+})
 
-  // The last one did arrive, and the cart is no longer what it was.
-  await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused' })
+test('a cart that has changed meanwhile is told as such', async () => {
+  const app = await openCheckout(dress)
+  const { store, checkout } = app
+  await choosePickup(app)
+  await choosePayment(app, 'cashondelivery')
+  const { item_id, product_id } = checkout.chosenCart!.items[0]!
+  await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
+  await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toMatchObject({ outcome: 'refused' })
   expect(store.state.ui.activeModalName).toBe('exit-page-confirm-modal-errorChangeCart')
   expect(checkout.isCartBeChanged).toBe(true)
 })

@@ -133,6 +133,14 @@ export const vlCheckout = {
       'setPaymentInformation',
     ),
     ...lazyActions(() => import('./vl-checkout.order'), 'updateUserData', 'placeOrder', 'acceptOrders'),
+    ...lazyActions(
+      () => import('./vl-checkout.sent'),
+      'noteNewestOrder',
+      'noteSentOrder',
+      'forgetSentOrder',
+      'findSentOrder',
+      'resumeSentOrder',
+    ),
   },
 }
 

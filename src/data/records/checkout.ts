@@ -132,6 +132,8 @@ export interface CreatedOrder {
   payment: { method: string }
   /** The bank's page, for an online payment. */
   payment_link?: string
+  /** Once it is paid. */
+  payment_status?: string
   items: OrderedItem[]
   shipping_address?: { send_sms?: boolean | number | string }
   // Of an order that was split:

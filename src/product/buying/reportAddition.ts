@@ -1,3 +1,4 @@
+import { requestAdriverPixel } from '@/analytics/adriverPixel'
 import {
   adjustTrackEvent,
   appMetrica,
@@ -8,13 +9,12 @@ import {
 } from '@/analytics/trackers'
 import type { ProductToAdd } from '@/data/modules/basket.lines'
 import type { Product } from '@/data/records/product'
-import { requestAdriverPixel } from './adriverPixel'
 
 /** Tells the trackers that a product has come into the cart. */
 export function reportAddition(product: Product & ProductToAdd, price: number) {
   trackProductAddedToCart({ productSku: product.childSku, price })
   appMetrica().addCartItemEventSingle({ product, processedPrice: price })
-  requestAdriverPixel()
+  requestAdriverPixel('knopka_korzina')
   trackRrocketEvent({ event: 'addToBasket', content: product })
   trackVkEvent({ event: 'addToBasket', content: { product } })
   ecommerceTracker().ecommerceAdd(product)

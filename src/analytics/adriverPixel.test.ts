@@ -9,9 +9,17 @@ test.for([
   ['/product/x?size=44&user-token=secret#top', '/product/x?size=44#top'],
 ])('the counter never learns who the customer is: %s', ([path, told]) => {
   const page = `https://shop.example${path}`
-  const query = new URLSearchParams(adriverQuery({ siteId: '7', page, referrer: page, cookies }, 0.5))
+  const query = new URLSearchParams(
+    adriverQuery({ button: 'knopka_oformit', siteId: '7', page, referrer: page, cookies }, 0.5),
+  )
   expect(decodeURIComponent(query.get('loc')!)).toBe(`https://shop.example${told}`)
   expect(query.get('tail256')).toBe(`https://shop.example${told}`)
-  expect(Object.fromEntries(query)).toMatchObject({ sid: '7', cid: 'a b', gid1: 'GA1.2', rnd: '500000' })
+  expect(Object.fromEntries(query)).toMatchObject({
+    sid: '7',
+    sz: 'knopka_oformit',
+    cid: 'a b',
+    gid1: 'GA1.2',
+    rnd: '500000',
+  })
   expect(query.has('yid1')).toBe(false)
 })

@@ -1,7 +1,11 @@
 import { readCookies } from '@/data/readCookies'
-import { outsideServices } from '../outsideServices'
+import { outsideServices } from './outsideServices'
+
+/** The buttons that it counts. */
+type Button = 'knopka_korzina' | 'knopka_oformit'
 
 interface Visit {
+  button: Button
   siteId: string
   /** Address of the page. */
   page: string
@@ -13,14 +17,14 @@ interface Visit {
 const withoutToken = (address: string) =>
   address.replace(/([?&])user-token=[^&#]*(&?)/g, (_, before, after) => (after ? before : ''))
 
-/** What the outside counter is told about an addition to the cart. */
-export function adriverQuery({ siteId, page, referrer, cookies }: Visit, random = Math.random()) {
+/** What the outside counter is told about a press on the button. */
+export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit, random = Math.random()) {
   const { adrcid, _ga, _ym_uid } = cookies
   const encoded = (value?: string) => value && encodeURIComponent(value)
   const given = {
     sid: siteId,
     bt: '62',
-    sz: 'knopka_korzina',
+    sz: button,
     fsid: new URL(page).searchParams.get('adrclid'),
     cid: adrcid,
     gid1: encoded(_ga),
@@ -32,8 +36,8 @@ export function adriverQuery({ siteId, page, referrer, cookies }: Visit, random 
   return [...pairs, `rnd=${Math.floor(random * 1_000_000)}`, `tail256=${tail}`].join('&')
 }
 
-/** Counts an addition to the cart, where the shop uses the counter. */
-export function requestAdriverPixel() {
+/** Counts an addition to the cart, or an order, where the shop uses the counter. */
+export function requestAdriverPixel(button: Button) {
   const { adriverCounter, adriverSiteId: siteId } = outsideServices
   if (!adriverCounter) return
   const pixel = new Image(0, 0)
@@ -42,6 +46,6 @@ export function requestAdriverPixel() {
   pixel.style.cssText = 'position:absolute;display:none'
   const { href: page } = location
   const { referrer } = document
-  pixel.src = `${adriverCounter}/cgi-bin/rle.cgi?${adriverQuery({ siteId, page, referrer, cookies: readCookies(document.cookie) })}`
+  pixel.src = `${adriverCounter}/cgi-bin/rle.cgi?${adriverQuery({ button, siteId, page, referrer, cookies: readCookies(document.cookie) })}`
   document.body.append(pixel)
 }

@@ -1,0 +1,144 @@
+import { choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
+import { expect, test } from 'vitest'
+import { loadOrders } from '@/data/checkout/loadOrders'
+import type { Fault } from '../../sample/Shop'
+import Checkout from './Checkout.vue'
+
+const dress = 'zhenskaya-odezhda/platya'
+const place = '/api/ext/bx-checkout/place-order'
+const history = '/api/ext/bx-user/get/customers/orders/liteData'
+
+const noOrders = { path: history, do: 'fail', status: 200, body: { result: { items: [], total_count: 0 } } } as const
+
+/** The checkout's page, ready to order with one press. */
+async function openPage({ payment = 'cashondelivery' } = {}) {
+  const app = await openCheckout(dress)
+  await choosePickup(app)
+  await choosePayment(app, payment)
+  await app.store.dispatch('vl-checkout/setEmailAgreement', true)
+  return { ...app, ...(await mountPage(app)) }
+}
+type App = Awaited<ReturnType<typeof openCheckout>>
+
+async function mountPage({ mount, router, store }: Pick<App, 'mount' | 'router' | 'store'>) {
+  await router.push('/checkout')
+  const page = mount(Checkout)
+  await expect.poll(() => page.find('[data-testid="checkout-main"]').exists()).toBe(true)
+  await expect.poll(() => store.state['vl-checkout']!.newestOrderId).not.toBeNull()
+  const button = () => page.findAll('button').find(button => ['Оформить', 'Оплатить'].includes(button.text()))
+  return { page, button, press: () => button()!.trigger('click') }
+}
+
+const isThanked = ({ page }: { page: { text(): string } }) => page.text().includes('Ваш заказ успешно создан')
+
+test.for<[string, Fault[]]>([
+  ['two presses', [{ path: place, do: 'delay', ms: 50 }]],
+  ['a lost answer', [{ path: place, do: 'lose' }]],
+  ['a time-out of the gateway', [{ path: place, do: 'lose', status: 504 }]],
+  ['an error after the order was made', [{ path: place, do: 'lose', status: 500 }]],
+  ['an answer without sense', [{ path: place, do: 'lose', status: 200, body: 'no' }]],
+  [
+    'a storefront that needs its time',
+    [
+      { path: place, do: 'lose' },
+      { ...noOrders, times: 4 },
+    ],
+  ],
+])('%s: the storefront holds one order, and the customer sees it', async ([, faults]) => {
+  const app = await openPage()
+  await Promise.all(faults.map(app.storefront.addFault))
+  app.press()
+  await app.press()
+  await expect.poll(() => isThanked(app)).toBe(true)
+  expect(await app.storefront.getCalls(place)).toHaveLength(1)
+  const [order, ...others] = await loadOrders(app.store)
+  expect(others).toEqual([])
+  expect(app.page.text()).toContain(order!.increment_id)
+  expect(localStorage.getItem('shop/checkout/sent-order')).toBeNull()
+})
+
+test('after a refusal its text is told and nothing is lost: the next press orders', async () => {
+  const app = await openPage()
+  const refusal = {
+    path: place,
+    do: 'fail',
+    status: 200,
+    body: { result: { error: 'Курьер занят' } },
+    times: 1,
+  } as const
+  await app.storefront.addFault(refusal)
+  const told = () => app.store.getters['notification/notifications'].map(({ message }) => message)
+  await app.press()
+  await expect.poll(told).toEqual(['Курьер занят'])
+  await app.storefront.addFault({ path: place, do: 'fail', times: 1 })
+  await app.press()
+  await expect.poll(told).toContainEqual(expect.stringContaining('заказ не оформлен'))
+  await app.press()
+  await expect.poll(() => isThanked(app)).toBe(true)
+  expect(await loadOrders(app.store)).toHaveLength(1)
+})
+
+test.for(['the connection returns', 'the customer asks', 'the page is loaded anew'])(
+  'while nobody can say whether the order exists it can’t be sent again; then %s',
+  async event => {
+    const app = await openPage()
+    await app.storefront.addFault({ path: place, do: 'lose', times: 1 })
+    await app.storefront.addFault({ path: history, do: 'fail', times: 2 })
+    await app.press()
+    await expect.poll(() => app.page.text()).toContain('Возможно, заказ уже оформлен')
+    expect(app.button()).toBeUndefined()
+
+    let { page } = app
+    if (event === 'the connection returns') window.dispatchEvent(new Event('online'))
+    else if (event === 'the customer asks') await page.get('[data-testid="orderUnclear"] button').trigger('click')
+    else {
+      page.unmount()
+      app.store.commit('vl-checkout/vl-checkout/CLEAR')
+      page = app.mount(Checkout)
+    }
+    await expect.poll(() => isThanked({ page })).toBe(true)
+    expect(await app.storefront.getCalls(place)).toHaveLength(1)
+  },
+)
+
+test('a second tab with the same cart finds the order of the first', async () => {
+  const first = await openPage({ payment: 'rbs' })
+  const checkout = first.store.state['vl-checkout']!
+  const before = JSON.parse(JSON.stringify(checkout))
+  first.page.unmount()
+  await first.store.dispatch('vl-checkout/placeOrder')
+  const { entity_id } = checkout.createdOrder
+  await first.storefront.payOrder(entity_id!)
+
+  Object.assign(checkout, before)
+  const second = await mountPage(first)
+  await second.press()
+  await expect.poll(() => isThanked(second)).toBe(true)
+  expect(checkout.createdOrder.entity_id).toBe(entity_id)
+  expect(await loadOrders(first.store)).toHaveLength(1)
+})
+
+test('an order that can’t be told from older ones is looked for among the customer’s orders', async () => {
+  const app = await openPage()
+  app.store.commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
+  await app.storefront.addFault({ path: history, do: 'fail' })
+  await app.storefront.addFault({ path: place, do: 'lose' })
+  await app.press()
+  await expect.poll(() => app.router.currentRoute.value.path).toBe('/customer/order-history')
+})
+
+test.for([
+  ['cashondelivery', 'is paid on receipt', '/checkout/payment/success'],
+  ['rbs', 'has been paid', '/checkout/payment/success'],
+  ['rbs', 'is still to be paid', '/checkout/payment/error'],
+])('who comes back to a checkout whose order (%s) %s is led on', async ([payment, state, path]) => {
+  const app = await openCheckout(dress)
+  await choosePickup(app)
+  await choosePayment(app, payment)
+  await app.store.dispatch('vl-checkout/placeOrder')
+  if (state === 'has been paid') await app.storefront.payOrder(app.checkout.createdOrder.entity_id!)
+  app.store.commit('vl-checkout/vl-checkout/CLEAR')
+  await app.router.push('/checkout')
+  app.mount(Checkout)
+  await expect.poll(() => app.router.currentRoute.value.path).toBe(path)
+})

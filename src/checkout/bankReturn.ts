@@ -1,0 +1,17 @@
+export type PaymentResult = 'success' | 'error'
+
+/** The system's handler of such links opens a bank's own app. */
+export const isBankPrefix = (link: unknown) => typeof link === 'string' && /^bank\d+:\/\//.test(link)
+
+const returnPaths = {
+  '/checkout/payment/success': 'success',
+  '/checkout/payment/error': 'error',
+  '/checkout/payment': 'none',
+} as const
+
+/** How the bank has sent the customer back: only to exactly these addresses, and only on the shop's own hosts. */
+export function readBankReturn(url: string, shopUrls: string[]): PaymentResult | 'none' | undefined {
+  for (const [path, result] of Object.entries(returnPaths)) {
+    if (shopUrls.some(shop => URL.canParse(shop) && url === new URL(shop).origin + path)) return result
+  }
+}

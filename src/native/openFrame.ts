@@ -1,0 +1,55 @@
+import type { BrowserWindow } from './inAppBrowser'
+
+type Listener = (...data: unknown[]) => void
+
+/** Stands in for the shell's window. It tells of a page once that has begun to load, and can't hold it back. */
+export function openFrame(url: string): BrowserWindow {
+  const listeners = { beforeload: new Set<Listener>(), exit: new Set<Listener>() }
+  const tell = (event: keyof typeof listeners, ...data: unknown[]) => {
+    for (const listener of [...listeners[event]]) listener(...data)
+  }
+  const dialog = document.createElement('dialog')
+  dialog.style.cssText = 'width:100%;max-width:none;height:100%;max-height:none;padding:0;border:0'
+  const button = document.createElement('button')
+  button.textContent = 'Закрыть'
+  button.style.cssText = 'height:48px;padding:0 20px;border:0;background:none'
+  const frame = document.createElement('iframe')
+  frame.title = 'Страница банка'
+  frame.src = url
+  frame.style.cssText = 'display:block;width:100%;height:calc(100% - 48px);border:0'
+
+  let shown = url
+  const timer = setInterval(() => {
+    const address = readAddress(frame)
+    if (!address || address === shown) return
+    shown = address
+    tell('beforeload', { url: address }, () => {})
+  }, 50)
+  function close() {
+    clearInterval(timer)
+    if (!dialog.isConnected) return
+    dialog.remove()
+    tell('exit')
+  }
+  button.onclick = dialog.oncancel = close
+  dialog.append(button, frame)
+  document.body.append(dialog)
+  dialog.showModal()
+
+  return {
+    addEventListener: (event: keyof typeof listeners, listener: unknown) =>
+      void listeners[event].add(listener as Listener),
+    removeEventListener: (event, listener) => void listeners[event].delete(listener as Listener),
+    close,
+  }
+}
+
+/** Nobody may read where another host's page is. */
+function readAddress({ contentWindow }: HTMLIFrameElement) {
+  try {
+    const address = contentWindow?.location.href
+    return address === 'about:blank' ? undefined : address
+  } catch {
+    return undefined
+  }
+}
