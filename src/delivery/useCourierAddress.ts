@@ -10,6 +10,12 @@ export function useCourierAddress() {
   const { getters, dispatch } = useStore()
   const extensionAttributes = computed(() => getters['vl-checkout/getCurrentMethodExtensionAttributes'])
 
+  /** Both records of it go: the order must not follow one that only seems chosen. */
+  async function clearAddress() {
+    await dispatch('vl-checkout/setChosenAddress', null)
+    await dispatch('vl-checkout/setAddresses', { shippingAddress: null, billingAddress: null })
+  }
+
   async function carrierMethodClick(address?: CustomerAddress) {
     if (!address?.id) return
     try {
@@ -25,10 +31,11 @@ export function useCourierAddress() {
       const context = 'Чекаут :: Блок доставки :: Доставка курьером :: Ошибка при клике на метод доставки курьером'
       notify('error', text, context)
       sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Курьерская доставка / ${text}` })
-      await dispatch('vl-checkout/setChosenAddress', null)
+      await clearAddress()
+      await dispatch('vl-checkout/setDisableLoader')
       throw failure
     }
     sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьерская доставка' })
   }
-  return { extensionAttributes, carrierMethodClick }
+  return { extensionAttributes, carrierMethodClick, clearAddress }
 }

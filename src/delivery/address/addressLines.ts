@@ -1,6 +1,6 @@
 import type { AddressDetails } from '@/data/records/city'
 import type { CustomerAddress } from '@/data/records/customer'
-import { addressDetails } from './savedAddressText'
+import { addressAttribute, addressDetails } from './savedAddressText'
 
 const join = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator)
 
@@ -24,4 +24,22 @@ export function addressLines(address: CustomerAddress) {
     ),
     minorAddressBlock: join(' ', details.flat_type, details.flat),
   }
+}
+
+/** In one line, as the customer wrote it if they did. */
+export function chosenAddressText(address: CustomerAddress) {
+  const text = addressAttribute(address, 'string_address')
+  if (text) return String(text)
+  const { region_with_type, city_with_type, street_with_type, ...details } = addressDetails(address) ?? {}
+  const { house_type, house, flat_type, flat } = details
+  const known = join(
+    ', ',
+    region_with_type,
+    city_with_type,
+    street_with_type,
+    house && join(' ', house_type, house),
+    flat && join(' ', flat_type, flat),
+  )
+  const { region, city, street, house: number } = address
+  return known || join(', ', typeof region === 'object' ? region.region : '', city, street?.[0], number)
 }

@@ -1,0 +1,15 @@
+/** A field of a form for bank data. */
+export interface RequisiteField<Name extends string = string> {
+  /** Of the value in the form. */
+  key: Name
+  label: string
+  name?: string
+  autocomplete: string
+  /** Each "#" takes a digit. */
+  mask?: string
+  hint?: string
+  maxLength?: number
+  /** The number of a card or an account: recordings of sessions leave it out. */
+  isSecret?: boolean
+  testId?: string
+}

@@ -1,0 +1,28 @@
+import { areNames, required } from '@/ui/kit/formRules'
+import type { RequisiteField } from './RequisiteField'
+
+type Rules = [isMet: (text: string) => boolean, text: string][]
+
+/** What the customer calls it, and whose it is. */
+export const holderFields: RequisiteField<'detail_name' | 'firstname' | 'lastname' | 'midlename'>[] = [
+  {
+    key: 'detail_name',
+    label: 'Наименование реквизита *',
+    name: 'requisites-name',
+    autocomplete: 'vl-requisites-name',
+  },
+  { key: 'firstname', label: 'Имя *', name: 'first-name', autocomplete: 'vl-requisite-name' },
+  { key: 'lastname', label: 'Фамилия *', name: 'last-name', autocomplete: 'vl-requisite-name' },
+  { key: 'midlename', label: 'Отчество *', name: 'middle-name', autocomplete: 'vl-requisite-name' },
+]
+
+const nameRules = (missing: string, wrong: string): Rules => [
+  [required, missing],
+  [areNames, wrong],
+]
+export const holderRules = {
+  detail_name: [[required, 'Введите наименование реквизита']] as Rules,
+  firstname: nameRules('Введите имя', 'Неверно указано имя'),
+  lastname: nameRules('Введите фамилию', 'Неверно указана фамилия'),
+  midlename: nameRules('Введите отчество', 'Неверно указано отчество'),
+}

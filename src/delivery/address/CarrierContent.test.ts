@@ -1,0 +1,64 @@
+import { fillCart } from '@tests/fillCart'
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import { prepareCheckout } from '@/cart/prepareCheckout'
+import CarrierContent from './CarrierContent.vue'
+
+async function openAddresses() {
+  const app = await openApp()
+  const { store, storefront, mount } = app
+  await fillCart(app, 'zhenskaya-odezhda/platya')
+  const other = { firstname: 'Анна', lastname: 'Королёва', telephone: '79000000001', city: 'Казань', street: ['Мира'] }
+  await store.dispatch('user/userAddress', other)
+  await prepareCheckout(store, store.getters['basket/productsInCart'])
+  const checkout = store.state['vl-checkout']!
+  await store.dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[0]!)
+  const content = mount(CarrierContent)
+  const choose = (city: string) =>
+    content
+      .findAll('button.choice')
+      .find(button => button.text().includes(city))!
+      .trigger('click')
+  const active = () => content.findAll('[aria-pressed=true]').map(button => button.text())
+  async function remove(city: string) {
+    await content.get(`[aria-label^="Изменить адрес: ${city}"]`).trigger('click')
+    const press = async (text: string) => {
+      const find = () => content.findAll('button').find(button => button.text() === text)
+      await expect.poll(find).toBeTruthy()
+      await find()!.trigger('click')
+    }
+    await press('Удалить')
+    await press('Да')
+    await expect.poll(() => content.text()).not.toContain(city)
+  }
+  return { store, storefront, checkout, content, choose, active, remove }
+}
+
+test('the order goes to the address that is pressed, until the storefront refuses', async () => {
+  const { storefront, checkout, content, choose, active } = await openAddresses()
+  await choose('Казань')
+  await expect.poll(() => content.emitted('select-address')).toHaveLength(1)
+  expect(active()).toEqual(['Казань, Мира'])
+  expect(checkout).toMatchObject({ chosenAddress: { city: 'Казань' }, loader: false })
+
+  const path = '/api/ext/bx-checkout/estimate-shipping-methods-by-address-id'
+  await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { error: 'Сбой' } }, times: 1 })
+  await choose('Москва')
+  await expect.poll(active).toEqual([])
+  expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null, loader: false })
+  expect(content.emitted('select-address')).toHaveLength(1)
+})
+
+test('another address can be deleted without a change to the order; after the chosen one comes the next', async () => {
+  const { checkout, choose, active, remove, store } = await openAddresses()
+  const other = { firstname: 'Анна', lastname: 'Королёва', telephone: '79000000001', city: 'Тула' }
+  await store.dispatch('user/userAddress', other)
+  await choose('Казань')
+  await expect.poll(active).toEqual(['Казань, Мира'])
+  await remove('Москва')
+  expect(checkout.chosenAddress).toMatchObject({ city: 'Казань' })
+  await remove('Казань')
+  await expect.poll(active).toEqual(['Тула'])
+  await remove('Тула')
+  expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null })
+})
