@@ -11,9 +11,9 @@ test.for(['/customer/account', '/customer/order-history'])(
   async (path, { openPage }) => {
     const { token } = await storefront().signIn()
     const page = await openPage(path, { token })
-    await page.getByTestId('placeholder').waitFor()
+    await page.getByTestId('myAccount').waitFor()
     await page.reload()
-    await page.getByTestId('placeholder').waitFor()
+    await page.getByTestId('myAccount').waitFor()
     expect(pathOf(page)).toBe(path)
   },
 )
@@ -54,6 +54,6 @@ test('a storefront that is away is no reason to turn a customer away', async ({ 
     prepare: page => page.route('**/api/user/me?*', route => route.fulfill({ status: 503 }), { times: 1 }),
   })
   await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()
-  await page.getByTestId('placeholder').waitFor()
+  await page.getByTestId('myAccount').waitFor()
   expect(pathOf(page)).toBe('/customer/account')
 })

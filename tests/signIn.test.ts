@@ -53,7 +53,7 @@ test('a customer signs in, is still there after a reload, and signs out', async 
   await page.keyboard.press('Enter')
   await page.waitForURL('**/customer/account')
   await page.reload()
-  await page.getByRole('heading', { name: 'Личный кабинет' }).waitFor()
+  await page.getByTestId('myAccount').waitFor()
   expect(pathOf(page)).toBe('/customer/account')
 
   // The sign-in has nothing to say to a customer.
@@ -61,7 +61,7 @@ test('a customer signs in, is still there after a reload, and signs out', async 
   await page.waitForURL('**/customer/account')
 
   await page.getByRole('button', { name: 'Открыть личный кабинет' }).hover()
-  await page.getByRole('button', { name: 'Выйти', exact: true }).click()
+  await page.getByTestId('logout-accountButton').click()
   await expect.poll(() => page.evaluate(key => localStorage.getItem(key), userTokenKey)).toBeNull()
   await page.waitForURL(/:\d+\/$/)
   await page.goto('/customer/account')

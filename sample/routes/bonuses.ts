@@ -36,7 +36,10 @@ function allowSpending(call: Call, confirmation: string | null, isResend: boolea
 }
 
 export const bonuses: Answers = {
-  'GET /api/ext/bx-bonuses/user-bonuses': () => ({ amount: balance }),
+  'GET /api/ext/bx-bonuses/user-bonuses': () => ({
+    amount: balance,
+    balance_by_type: [{ type_text: 'cashback', amount: balance, expiration_date: '' }],
+  }),
 
   'POST /api/ext/bx-bonuses/apply': (
     call: Call<{ cartId: number; bonuses: number; confirmationCode: string | null }>,

@@ -1,5 +1,7 @@
+import type { PushNotification } from '@/data/modules/push-notifications'
 import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'
+import type { StoredCustomer } from '../customers/customers'
 
 interface Device {
   token: string
@@ -8,8 +10,32 @@ interface Device {
 /** Devices that take push messages, by the id of their registration. */
 const newDevices = () => new Map<number, Device>()
 
+/** What went to all customers, the newest first. */
+const oldPushes: PushNotification[] = [
+  {
+    id: 12,
+    title: 'Минус 10% на весь заказ',
+    body: 'Промокод DRESS10 действует и на распродажу',
+    sent_at: '2026-12-20 12:00:00',
+    coupon_code: 'DRESS10',
+    click_action: '/catalog/rasprodazha',
+  },
+  { id: 11, body: 'Магазины работают 31 декабря до 18:00', sent_at: '2026-12-18 09:30:00' },
+]
+
 /** Customers who have closed their last push message. */
 const newClosedPushes = () => new Set<number>()
+
+/** Everybody gets one at the beginning. */
+const firstPush = ({ record }: StoredCustomer): PushNotification => ({
+  id: record.id,
+  title: 'Новая коллекция уже здесь',
+  body: `${record.firstname}, посмотрите платья и жакеты этого сезона`,
+  sent_at: record.created_at,
+  campaign_image: '',
+  click_action: '/catalog/novinki',
+  coupon_code: '',
+})
 
 export const devices: Answers = {
   /** A customer's first device becomes the main one. */
@@ -32,17 +58,18 @@ export const devices: Answers = {
 
   /** Everybody has got one message, until they close it. */
   'GET /api/ext/bx-user/push-notifications/last-active/:customerId': call => {
-    const { id, record } = customerOf(call)
-    if (call.shop.keep(newClosedPushes).has(id)) return { id: 0, success: true, body: '' }
+    const customer = customerOf(call)
+    if (call.shop.keep(newClosedPushes).has(customer.id)) return { id: 0, success: true, body: '' }
+    return { success: true, ...firstPush(customer) }
+  },
+  /** Closed ones too, in pages of ten. */
+  'GET /api/ext/bx-user/push-notifications/list/:customerId/:page': call => {
+    const all = [firstPush(customerOf(call)), ...oldPushes]
+    const start = Number(call.params.page) * 10
     return {
-      id,
-      success: true,
-      title: 'Новая коллекция уже здесь',
-      body: `${record.firstname}, посмотрите платья и жакеты этого сезона`,
-      sent_at: record.created_at,
-      campaign_image: '',
-      click_action: '/catalog/novinki',
-      coupon_code: '',
+      notifications: all.slice(start, start + 10),
+      total: all.length,
+      lastPageNumber: Math.floor((all.length - 1) / 10),
     }
   },
   'POST /api/ext/bx-user/push-notifications/close-last-push': call => {

@@ -1,5 +1,4 @@
-import type { Answers } from '../answers'
-import { Refusal } from '../answers'
+import { type Answers, type Call, Refusal } from '../answers'
 import { standOf } from '../orders/life'
 import { orderOf, ordersOf } from '../orders/orders'
 import { paymentLink, toHistory, toOrder } from '../orders/toOrder'
@@ -23,6 +22,14 @@ export const orders: Answers = {
     })
     const size = Number(count)
     return toHistory(fits, fits.slice((Number(page) - 1) * size, Number(page) * size), now)
+  },
+
+  /** A filter counts the orders in one of its states; "*" is any. */
+  'POST /api/ext/bx-user/counts-by-filter': (call: Call<{ filters: { status: string[] }[] }>) => {
+    const statuses = ordersOf(call).map(order => standOf(order, call.shop.now()).status)
+    return call.body.filters.map(
+      filter => statuses.filter(status => filter.status.includes('*') || filter.status.includes(status)).length,
+    )
   },
 
   'GET /api/ext/bx-user/get/order/:id/payment-redirect': call => {

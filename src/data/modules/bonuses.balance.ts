@@ -2,8 +2,8 @@ import { getTaskClient } from '../clients/client'
 import { bonuses } from '../endpoints/bonuses'
 import { logBonusesError } from '../logBonusesError'
 import { getClientId, headersFor } from '../loyaltyClient'
+import type { UserBonusInfo } from '../records/bonuses'
 import type { Store } from '../store'
-import type { UserBonusInfo } from './bonuses'
 
 /** The customer's bonus roubles, and when they end. */
 export async function updateUserBonusInfo({ state, commit }: Store) {

@@ -1,5 +1,6 @@
 import type { Application } from '@/core/application'
 import { awaitBriefly } from '@/core/optional'
+import type { BonusHistoryEntry, UserBonusInfo } from '../records/bonuses'
 import { setterOf } from '../setterOf'
 import { lazyActions, type Store } from '../store'
 
@@ -7,22 +8,6 @@ import { lazyActions, type Store } from '../store'
 interface CartBonusInfo {
   quote_id: number | string
   amount: number
-}
-
-interface BonusBalanceByType {
-  type_text: 'cashback' | 'promo' | (string & {})
-  amount: number
-  expiration_date: string
-}
-
-export interface UserBonusInfo {
-  /** The balance. */
-  amount: number
-  expired_amount: number
-  expiration_date: string
-  balance_by_type: BonusBalanceByType[]
-  /** The loyalty page shows the history, not only a note. */
-  isBonusHistoryActive: boolean
 }
 
 /** Bonuses that pay a part of a checkout. */
@@ -46,9 +31,17 @@ export const noAppliedBonuses = (): ApplyBonusInfo => ({
   token: '',
 })
 
+/** The history shows so many entries, and so many more each time. */
+const historyStep = 10
+
 interface BonusesState {
   userBonusInfo: UserBonusInfo
   isLoadingBonuses: boolean
+  /** The whole history, and how much of it shows. */
+  userBonusDetails: BonusHistoryEntry[]
+  userBonusDetailsQuantity: number
+  /** Keys of the entries that are open on wide screens. */
+  userBonusDetailsOpened: string[]
   applyBonusInfo: ApplyBonusInfo
   /** Bonus roubles that the shown product earns. */
   productInfo: { idmfc: string; amount: number }
@@ -68,6 +61,9 @@ export const bonuses = {
   state: (): BonusesState => ({
     userBonusInfo: { ...noBalance(), isBonusHistoryActive: true },
     isLoadingBonuses: false,
+    userBonusDetails: [],
+    userBonusDetailsQuantity: historyStep,
+    userBonusDetailsOpened: [],
     applyBonusInfo: noAppliedBonuses(),
     productInfo: { idmfc: '', amount: 0 },
     quotesInfo: [],
@@ -80,6 +76,19 @@ export const bonuses = {
       Object.assign(state.userBonusInfo, info)
     },
     UPD_STATUS_LOADING_BONUSES: set('isLoadingBonuses'),
+    UPDATE_BONUS_DETAILS: set('userBonusDetails'),
+    UPDATE_BONUS_DETAILS_QUANTITY(state: BonusesState, quantity = historyStep) {
+      state.userBonusDetailsQuantity = quantity
+    },
+    ADD_BONUS_DETAILS_ITEM_TO_OPENED(state: BonusesState, key: string) {
+      state.userBonusDetailsOpened.push(key)
+    },
+    REMOVE_BONUS_DETAILS_FROM_OPENED(state: BonusesState, index: number) {
+      state.userBonusDetailsOpened.splice(index, 1)
+    },
+    REMOVE_ALL_BONUS_DETAILS_FROM_OPENED(state: BonusesState) {
+      state.userBonusDetailsOpened = []
+    },
     /** A token that is held stays until it is taken away. */
     UPDATE_APPLY_BONUS_INFO(state: BonusesState, info: Partial<ApplyBonusInfo>) {
       state.applyBonusInfo = { ...noAppliedBonuses(), ...info, token: info.token || state.applyBonusInfo.token }
@@ -115,6 +124,15 @@ export const bonuses = {
       commit('bonuses/UPDATE_APPLY_BONUS_INFO', info),
     removeBonusToken: ({ commit }: Store) => commit('bonuses/REMOVE_TOKEN'),
     ...lazyActions(() => import('./bonuses.balance'), 'updateUserBonusInfo'),
+    ...lazyActions(
+      () => import('./bonuses.history'),
+      'updateUserBonusDetails',
+      'increaseUserBonusDetailsQuantity',
+      'setOpenBonusDetails',
+      'setCloseBonusDetails',
+      'setDefaultUserBonusDetailsView',
+      'clearUserBonusDetails',
+    ),
     ...lazyActions(() => import('./bonuses.spending'), 'applyBonuses', 'removeBonuses'),
     ...lazyActions(() => import('./bonuses.cart'), 'fetchPayCalcByCart', 'loadCartInfo'),
     ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),

@@ -2,9 +2,24 @@ import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../logFailure'
 import type { Store } from '../store'
-import { noNotification, type PushNotification } from './push-notifications'
+import { noNotification, noNotifications, type PushNotification, type PushNotificationList } from './push-notifications'
 
 const endpoint = '/api/ext/bx-user/push-notifications'
+
+/** Loads one page of all that the customer got, the newest first. */
+export async function loadPushNotifications(
+  { state, commit }: Store,
+  { customerId, page = 0 }: { customerId: number; page?: number },
+) {
+  const isNewest = newestOnly(state, 'notifications')
+  try {
+    const answer = await getTaskClient().get<PushNotificationList>(`${endpoint}/list/${customerId}/${page}`)
+    if (isNewest()) commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', answer)
+  } catch (failure) {
+    const tags = ['push-notifications', 'loadPushNotifications']
+    throw logFailure(failure, 'Ошибка загрузки уведомлений :: ', tags, { data: { customerId, page } })
+  }
+}
 
 /** Only phones show it. `isForced` asks although a message is there or on its way. */
 export async function loadLastPushNotifications({ state, getters, commit }: Store, isForced = false) {
@@ -44,7 +59,10 @@ export async function closeLastPushNotification(
 
 /** At a sign-out: the next customer on this phone has messages of their own. */
 export function clear({ state, commit }: Store) {
-  newestOnly(state, 'lastNotification') // an answer on its way is for nobody
+  // An answer on its way is for nobody.
+  newestOnly(state, 'lastNotification')
+  newestOnly(state, 'notifications')
+  commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', noNotifications())
   commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', noNotification())
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', false)
 }

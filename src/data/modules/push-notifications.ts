@@ -12,23 +12,43 @@ export interface PushNotification {
   coupon_code?: string
 }
 
-interface PushNotificationsState {
+/** A page of all messages that the customer got. */
+export interface PushNotificationList {
+  notifications: PushNotification[]
+  total: number
+  /** The first is 0. */
+  lastPageNumber: number
+}
+
+interface PushNotificationsState extends PushNotificationList {
   /** The customer's last message that is still open. */
   lastNotification: PushNotification
   isLoadingLastNotification: boolean
 }
 
 export const noNotification = (): PushNotification => ({ id: 0, body: '' })
+export const noNotifications = (): PushNotificationList => ({ notifications: [], total: 0, lastPageNumber: 0 })
 
 const set = setterOf<PushNotificationsState>()
 
 /** The messages that the shop has sent to the customer's phone. */
 export const pushNotifications = {
-  state: (): PushNotificationsState => ({ lastNotification: noNotification(), isLoadingLastNotification: false }),
+  state: (): PushNotificationsState => ({
+    ...noNotifications(),
+    lastNotification: noNotification(),
+    isLoadingLastNotification: false,
+  }),
   getters: {
+    notifications: (state: PushNotificationsState) => state.notifications,
     lastNotification: (state: PushNotificationsState) => state.lastNotification,
   },
   mutations: {
+    SET_LIST_PUSH_NOTIFICATIONS(
+      state: PushNotificationsState,
+      { notifications, total, lastPageNumber }: PushNotificationList,
+    ) {
+      Object.assign(state, { notifications, total, lastPageNumber })
+    },
     SET_ACTIVE_PUSH_NOTIFICATION: set('lastNotification'),
     SET_LOADING_LAST_PUSH_NOTIFICATION: set('isLoadingLastNotification'),
   },

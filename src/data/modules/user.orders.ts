@@ -3,6 +3,7 @@ import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../clients/client'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
+import { COMPLETE_ORDER_STATUSES, ORDER_STATUSES } from '../orderStatuses'
 import type { OrdersHistory } from '../records/order'
 import type { Store } from '../store'
 
@@ -53,5 +54,18 @@ export async function getOrderPaymentRedirect(_: Store, orderId: number | string
     return await getTaskClient().get<string>(path)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении ссылки для оплаты', 'getOrderPaymentRedirect')
+  }
+}
+
+/** How many orders are still under way. */
+export async function countOrdersHistoryActive(_: Store): Promise<number> {
+  const active = ORDER_STATUSES.filter(code => !COMPLETE_ORDER_STATUSES.includes(code))
+  try {
+    const filters = active.map(code => ({ status: [code] }))
+    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters })
+    return counts.reduce((sum, count) => sum + count, 0)
+  } catch (failure) {
+    const prefix = 'Ошибка при получении данных по количеству активных заказов'
+    throw logUserError(failure, prefix, 'countOrdersHistoryActive')
   }
 }

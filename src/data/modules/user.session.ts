@@ -120,6 +120,7 @@ export async function userInfoLoaded({ commit, dispatch }: Store, customer: Cust
 const clearingActions = [
   'basket/clearProductIdsInCart',
   'basket/setEmptyCart',
+  'bonuses/clearUserBonusDetails',
   'bonuses/clearUserBonusInfo',
   'bonuses/resetCartInfo',
   'push-notifications/clear',

@@ -111,7 +111,12 @@ export const user = {
       'deleteUser',
       'getUserPromocodes',
     ),
-    ...lazyActions(() => import('./user.orders'), 'getOrdersHistory', 'getOrderPaymentRedirect'),
+    ...lazyActions(
+      () => import('./user.orders'),
+      'getOrdersHistory',
+      'getOrderPaymentRedirect',
+      'countOrdersHistoryActive',
+    ),
     ...lazyActions(
       () => import('./user.addresses'),
       'getUserAddressList',

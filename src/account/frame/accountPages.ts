@@ -1,0 +1,32 @@
+import { type Component, h } from 'vue'
+
+type AccountPage = () => Promise<Component | { default: Component }>
+
+/** Stands in for a page that is still to be built. */
+const placeholder =
+  (title: string): AccountPage =>
+  async () => {
+    const { default: AccountTitle } = await import('./AccountTitle.vue')
+    return () => h(AccountTitle, { 'data-testid': 'placeholder' }, () => title)
+  }
+
+/**
+ * The account's pages, by the name that their routes give. Each begins with an `AccountTitle`, whose `open-menu` it
+ * passes on.
+ */
+export const accountPages = {
+  MyLoyaltyProgram: placeholder('Программа лояльности'),
+  MyOrder: placeholder('Заказ'),
+  MyOrders: placeholder('Мои заказы'),
+  MyProfile: placeholder('Мои данные'),
+  MyPromocodes: () => import('../promocodes/MyPromocodes.vue'),
+  MyRequisites: placeholder('Мои реквизиты'),
+  MyReturns: placeholder('Возврат товаров'),
+  MyReviews: placeholder('Мои отзывы'),
+  MyShippingDetails: placeholder('Мои адреса'),
+  PushNotificationsPage: () => import('../notifications/PushNotificationsPage.vue'),
+  RequestReturn: placeholder('Возврат товара'),
+  RequestStatus: placeholder('Возврат товара'),
+} satisfies Record<string, AccountPage>
+
+export type AccountPageName = keyof typeof accountPages
