@@ -12,6 +12,7 @@ import { content } from './routes/content'
 import { customers } from './routes/customers'
 import { devices } from './routes/devices'
 import { employeeFeedback } from './routes/employeeFeedback'
+import { addFrames } from './routes/frames'
 import { geo } from './routes/geo'
 import { homepage } from './routes/homepage'
 import { logger } from './routes/logger'
@@ -167,6 +168,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
   addPictures(server)
   addVideos(server)
   addBank(server)
+  addFrames(server)
   addPodeliWidget(server)
 
   server.setNotFoundHandler((request, reply) => {

@@ -22,6 +22,8 @@ export const blocks: Record<string, string> = {
   job_contacts_pwa:
     '<div class="job-contact"><h2>Отдел кадров</h2><p><a href="mailto:job@velmora.example">job@velmora.example</a><br>Отвечаем за два рабочих дня.</p></div>',
 
+  akit: '<div><iframe class="akit-frame" src="/media/akit.html" title="Подбор образа"></iframe></div>',
+
   'approve-push': '<p>На другом телефоне уже включены уведомления. Получать коды и статусы заказов на этом?</p>',
   mobile_different_version: '<p>Вышла новая версия приложения. Обновите его, чтобы оформлять заказы без ошибок.</p>',
   sending_checks_terms:

@@ -1,3 +1,5 @@
+import { lookbook } from './lookbook'
+
 /** A list of sections that open and close; the first part is the name that the app opens one by. */
 const sections = (items: Record<string, [title: string, text: string]>) =>
   `<div class="accordion-default">${Object.entries(items)
@@ -91,7 +93,7 @@ ${sections({
   ],
   isVisibleGoodQualityCourier: [
     'Как вернуть с курьером',
-    '<p>Оформите заявку в личном кабинете. Забрать посылку стоит {{deliveryCost}} ₽, в Москве и Санкт-Петербурге — бесплатно.</p>',
+    '<p>Оформите заявку в личном кабинете. Забрать посылку стоит 300 ₽, в Москве и Санкт-Петербурге — бесплатно.</p>',
   ],
   isVisiblePoorQuality: [
     'Вещь с дефектом',
@@ -233,9 +235,35 @@ ${table(
 <p>Мы шьём и подбираем вещи, которые дружат друг с другом: пальто к ботинкам, рубашка к брюкам, прошлогодний свитер к новой юбке.</p>
 <h2>Как мы работаем</h2>
 <ul><li>Каждую модель носим сами, прежде чем она попадёт в магазин.</li><li>Рассказываем, из чего она сделана и как за ней ухаживать.</li><li>Чиним: в каждом городе есть ателье.</li></ul>
-<p><a href="{{city_prefix}}/shops">Найти магазин</a></p>
+<base-carousel :options="carouselBanners">${[
+      'zhenshchinam',
+      'muzhchinam',
+      'detyam',
+      'vecher',
+      'kedy',
+      'zhakety-i-dzhinsy',
+    ]
+      .map(
+        name =>
+          `<div><img src="/mobile-img/400/600/resizeWebP/scenes/${name}.svg" alt="" width="400" height="600"></div>`,
+      )
+      .join('')}</base-carousel>
+<p><a href="{{city_prefix}}/shops">Найти магазин</a> · <a role="button" @click="$emit('init-video')">Смотреть фильм</a></p>
 `,
   ],
+  services: [
+    'Услуги',
+    'Ателье, подарочные карты, рассрочка и другие удобства.',
+    `
+<ul>
+<li><a href="{{city_prefix}}/services/atelier">Ателье</a>: подгоним по фигуре и починим любимое.</li>
+<li><a href="{{city_prefix}}/services/cards">Подарочная карта</a>: подарок, с размером которого нельзя ошибиться.</li>
+<li><a href="{{city_prefix}}/rassrochka-cards">Карты рассрочки</a>: до шести месяцев без переплаты.</li>
+<li><a href="{{city_prefix}}/tax-free">Tax Free</a>: вернём налог гостям из других стран.</li>
+</ul>
+`,
+  ],
+  'lookbook-limited-edition': ['Лукбук «Город в октябре»', 'Двенадцать вещей на месяц образов.', lookbook()],
   'about/markirovka-pwa': [
     'Маркировка',
     'Как проверить код на ярлыке.',

@@ -315,13 +315,13 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'services',
       path: '/services',
       component: screens.PageStatic,
-      props: { page: 'services', title: '', pageClass: 'page-wide', showTitle: true },
+      props: { page: 'services', title: '', pageClass: 'page-wide', showTitle: true, slug: 'services' },
     },
     {
       name: 'about-markirovka',
       path: '/about/markirovka-pwa',
       component: screens.PageStatic,
-      props: { page: 'about-markirovka', title: '' },
+      props: { page: 'about-markirovka', title: '', slug: 'about/markirovka-pwa' },
       alias: everywhere('/about/markirovka'),
     },
     {

@@ -53,8 +53,10 @@ function read(address: string) {
   }
 }
 
+/** Of the shop's own addresses only files: none of its pages belongs into another. */
 const isFrameAllowed = (address: string) =>
-  /^https:/.test(address) && frameHosts.some(host => `.${read(address)?.hostname}`.endsWith(`.${host}`))
+  /^\/media\/[\w./-]+$/.test(address) ||
+  (/^https:/.test(address) && frameHosts.some(host => `.${read(address)?.hostname}`.endsWith(`.${host}`)))
 
 /** A field of such a name hides what the browser and Vue need to know about its form. */
 const taken =

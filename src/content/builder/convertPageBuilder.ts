@@ -1,0 +1,107 @@
+import type { Piece, Tag } from '@/ui/content/parseMarkup'
+
+const isTag = (piece: Piece): piece is Tag => typeof piece !== 'string'
+const has = (name: string, value: string) => (tag: Tag) => (tag.attributes[name] ?? '').split(' ').includes(value)
+const find = (tag: Tag, test: (tag: Tag) => boolean): Tag[] =>
+  tag.children.filter(isTag).flatMap(child => [...(test(child) ? [child] : []), ...find(child, test)])
+const textOf = (tag: Tag): string => tag.children.map(child => (isTag(child) ? textOf(child) : child)).join('')
+
+function readJson(text = ''): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+const component = (name: string, values: object): Tag => ({
+  name,
+  attributes: Object.fromEntries(Object.entries(values).map(([key, value]) => [`:${key}`, JSON.stringify(value)])),
+  children: [],
+})
+
+/** "width500" among the classes is 500 pixels. */
+const sizeOf = (tag: Tag, key: string) => {
+  const name = (tag.attributes.class ?? '').split(' ').find(name => new RegExp(`^${key}\\d+$`).test(name))
+  return name && `${name.slice(key.length)}px`
+}
+const sized = (tag: Tag, width?: string, height?: string): Tag => {
+  const styles = [tag.attributes.style, width && `max-width: ${width}`, height && `height: ${height}`]
+  return { ...tag, attributes: { ...tag.attributes, style: styles.filter(Boolean).join('; ') } }
+}
+
+/** Changes the first element that passes the test, wherever below it stands. */
+function changeFirst(tag: Tag, test: (tag: Tag) => boolean, change: (tag: Tag) => Tag): Tag {
+  const first = find(tag, test)[0]
+  const walk = (piece: Piece): Piece =>
+    !isTag(piece) ? piece : piece === first ? change(piece) : { ...piece, children: piece.children.map(walk) }
+  return first ? { ...tag, children: tag.children.map(walk) } : tag
+}
+
+function slider(tag: Tag, baseUrl: string): Tag {
+  const slides = find(tag, has('data-content-type', 'slide')).flatMap(slide => {
+    const images = find(slide, has('data-element', 'wrapper'))[0]?.attributes['data-background-images']
+    const { desktop_image: image } = Object(readJson(images?.replaceAll('\\', '')))
+    const link = find(slide, has('data-element', 'link'))[0]?.attributes.href ?? ''
+    return image ? { image, link: link.startsWith(`${baseUrl}/`) ? link.slice(baseUrl.length) : link } : []
+  })
+  return { ...tag, children: [component('look-slider', { 'slide-fields': slides })] }
+}
+
+const whole = (price: unknown) => String(price || '').split('.')[0]
+
+/** What a tile needs of a product that the editors chose. */
+function product(source: Record<string, unknown>) {
+  const texts = ['id', 'name', 'url_key', 'image', 'product_idfmc'].map(key => [key, source[key] || ''])
+  const lists = ['configurable_children', 'configurable_options'].map(key => [key, source[key] || []])
+  return {
+    ...Object.fromEntries([...texts, ...lists]),
+    regular_price: whole(source.regular_price),
+    special_price: whole(source.special_price),
+    size_stock: [],
+  }
+}
+
+function carousel(tag: Tag): Tag {
+  const list = find(tag, has('data-element', 'product-slider')).map(textOf)[0]
+  const collection = Object.values(Object(readJson(list)))
+    .map(source => product(Object(source)))
+    .filter(({ image, url_key }) => image || url_key)
+  return collection.length ? { ...tag, children: [component('product-carousel', { collection })] } : tag
+}
+
+function picture(tag: Tag): Tag {
+  const desktop = changeFirst(tag, has('data-element', 'desktop_image'), image =>
+    sized(image, sizeOf(tag, 'width'), sizeOf(tag, 'height')),
+  )
+  return changeFirst(desktop, has('data-element', 'mobile_image'), image =>
+    sized(image, sizeOf(tag, 'mobileWidth'), sizeOf(tag, 'mobileHeight')),
+  )
+}
+
+function video(tag: Tag): Tag {
+  const [width, height] = [sizeOf(tag, 'width'), sizeOf(tag, 'height')]
+  return changeFirst(tag, has('data-element', 'video'), player => {
+    if (player.name !== 'video') return sized(player, width, height)
+    const { src, autoplay } = player.attributes
+    if (!src) return player
+    const isLoop = has('class', 'loop')(tag)
+    const look = component('look-video', { src, 'is-loop': isLoop, 'is-autoplay': autoplay !== undefined })
+    return sized({ ...look, attributes: { ...look.attributes, class: 'mobile-video-frame' } }, width, height)
+  })
+}
+
+/** Puts the app's sliders, carousels and videos where a page builder's markup marks them. */
+export const convertPageBuilder = (pieces: Piece[], baseUrl: string): Piece[] =>
+  pieces.map(piece => {
+    if (!isTag(piece)) return piece
+    if (has('class', 'pagebuilder-slider')(piece)) return slider(piece, baseUrl)
+    const changed = has('data-appearance', 'carousel')(piece)
+      ? carousel(piece)
+      : has('class', 'content-image')(piece)
+        ? picture(piece)
+        : has('class', 'content-video')(piece)
+          ? video(piece)
+          : piece
+    return { ...changed, children: convertPageBuilder(changed.children, baseUrl) }
+  })
