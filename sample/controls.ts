@@ -2,12 +2,15 @@ import type { Customer } from '@/data/records/customer'
 import type { SentCode } from './customers/codes'
 import { toPhone } from './customers/customers'
 import type { Letter } from './customers/letters'
+import type { ShopPurchaseLine } from './orders/ledger'
 import type { Fault, ReceivedCall } from './Shop'
 
 interface NewCustomer extends Partial<Customer> {
   /** In any form. */
   phone?: string
   password?: string
+  /** Bonus roubles to begin with. */
+  bonuses?: number
 }
 
 /** What a test can do with the storefront behind `url`, besides using it. */
@@ -44,6 +47,9 @@ export function controls(url: string) {
     sellOut: (sizeId: number): Promise<void> => ask('sold-out', { sizeId }),
     /** The bank has the money, as if the customer had paid in another tab. */
     payOrder: (orderId: number): Promise<void> => ask('payments', { orderId }),
+    /** The customer has bought these things in one of our shops, just now. */
+    addPurchase: (customerId: number, ...lines: ShopPurchaseLine[]): Promise<void> =>
+      ask('purchases', { customerId, lines }),
     /** Puts the storefront's clock forward: orders go on their way, payments lapse. */
     passMinutes: (minutes: number): Promise<void> => ask('time', { minutes }),
     reset: (): Promise<void> => ask('reset', {}),

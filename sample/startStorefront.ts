@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { type Answers, Refusal } from './answers'
+import { restock } from './orders/restock'
 import { addresses } from './routes/addresses'
 import { addBank } from './routes/bank'
 import { bonuses } from './routes/bonuses'
@@ -115,6 +116,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
   server.addHook('preHandler', async (request, reply) => {
     if (isControl(request)) return
     if (!isPicture(request)) {
+      restock(request.shop)
       request.shop.calls.push({
         method: request.method,
         path: request.originalUrl.replace(/^\/~[^/?]*|\?.*/g, ''),

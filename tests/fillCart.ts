@@ -26,7 +26,7 @@ const address = {
 
 /** A signed-in customer with an address, and a cart with one thing of each kind. */
 export async function fillCart({ store, storefront }: App, ...slugs: string[]) {
-  const { token } = await storefront.signIn({ addresses: [address], default_shipping: address.id })
+  const { token } = await storefront.signIn({ addresses: [address], default_shipping: address.id, bonuses: 1500 })
   localStorage.setItem('shop/user/current-token', token)
   await store.dispatch('user/startSession')
   for (const slug of slugs) await store.dispatch('basket/addItem', { product: findSize(slug) })

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { type Call, Refusal } from '../answers'
+import { updateStanding } from '../orders/figures'
 import type { Shop } from '../Shop'
 import { getCustomers } from './customers'
 
@@ -10,6 +11,8 @@ const newSessions = () => new Map<string, number>()
 export function openSession(shop: Shop, customerId: number) {
   const token = randomUUID()
   shop.keep(newSessions).set(token, customerId)
+  const customer = getCustomers(shop).find(({ id }) => id === customerId)
+  if (customer) updateStanding(shop, customer)
   return token
 }
 
@@ -31,6 +34,7 @@ function tokenOf({ headers, query, body }: Call): string {
 export function customerOf(call: Call) {
   const customer = findCustomer(call, tokenOf(call))
   if (!customer) throw new Refusal(sessionExpired, 401)
+  updateStanding(call.shop, customer)
   return customer
 }
 

@@ -9,6 +9,8 @@ export interface StoredCustomer {
   password: string
   /** The city that the customer chose last. */
   cityId?: number
+  /** The discount doesn't follow from what the customer bought. */
+  isLevelGranted: boolean
 }
 
 /** The customer whom the README names. */
@@ -19,6 +21,7 @@ const first = {
   phone: '79000000001',
   // The number in the loyalty programme: without it there are no bonuses.
   custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'sample-500' }],
+  loyalty_program: { status: 1 },
 }
 /** Others, to see how the account looks to them. Who has just registered has no password. */
 const others: CustomerData[] = [
@@ -68,10 +71,10 @@ function createCustomer(id: number, { phone, custom_attributes = [], ...data }: 
     disable_auto_group_change: 0,
     loyalty_program: { status: null },
     need_check_customer_segment: false,
-    ...data,
+    ...structuredClone(data),
     custom_attributes: Object.entries(attributes).map(([attribute_code, value]) => ({ attribute_code, value })),
   }
-  return { id, record, password }
+  return { id, record, password, isLevelGranted: !!data.loyalty_program?.current_level }
 }
 
 /** Phones come in many forms; their last ten digits tell who it is. */

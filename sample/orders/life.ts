@@ -1,8 +1,11 @@
+import type { TrackingCheckpoint } from '@/data/records/order'
+import { moscowTime } from '../moscowTime'
 import type { StoredOrder } from './orders'
 
-const minute = 60_000
 /** How long an order waits for its payment. */
-const paymentTime = 40 * minute
+const paymentTime = 40 * 60_000
+/** How long a thing can be sent back. */
+const returnTime = 14 * 86_400_000
 
 export const statusLabels = {
   pending_payment: 'Ждём оплату',
@@ -16,7 +19,7 @@ export const statusLabels = {
 }
 type Status = keyof typeof statusLabels
 
-/** Minutes after which an order that is to be packed gets so far. */
+/** The steps of an order that is to be packed, and how many others lie before each. */
 const roads: Record<'shop' | 'carrier', [Status, number][]> = {
   shop: [
     ['pending', 0],
@@ -39,36 +42,58 @@ export interface Step {
   at: number
 }
 
-/** Our shops hand over what they really have; all else travels with a carrier. */
-const roadOf = ({ delivery }: StoredOrder) =>
-  delivery.point?.shipping_method === 'vlpickup_vlpickup' ? roads.shop : roads.carrier
+/** Our shops hand over what they have; all else travels with a carrier. */
+export const isOurShop = ({ delivery }: StoredOrder) => delivery.point?.shipping_method === 'vlpickup_vlpickup'
+
+const startOf = ({ method, paidAt, placedAt }: StoredOrder) => (method === 'rbs' ? paidAt : placedAt)
 
 /** Where an order has been until `now`. The last step is where it stands. */
-export function stepsOf(order: StoredOrder, now: number): Step[] {
-  const { placedAt, paidAt, method } = order
-  const isPaidFirst = method === 'rbs'
-  const start = isPaidFirst ? paidAt : placedAt
-  const lapsesAt = isPaidFirst && !paidAt ? placedAt + paymentTime : Infinity
-  const cancelledAt = Math.min(order.cancelledAt ?? Infinity, lapsesAt)
+function stepsOf(order: StoredOrder, now: number): Step[] {
+  const { placedAt, method, pace } = order
+  const start = startOf(order)
+  const cancelledAt = Math.min(order.cancelledAt ?? Infinity, start === undefined ? placedAt + paymentTime : Infinity)
+  const road = roads[isOurShop(order) ? 'shop' : 'carrier']
   const steps: Step[] = [
-    ...(isPaidFirst ? [{ status: 'pending_payment' as const, at: placedAt }] : []),
-    ...(start ? roadOf(order).map(([status, minutes]) => ({ status, at: start + minutes * minute })) : []),
-  ]
-  const until = steps.filter(({ at }) => at <= Math.min(now, cancelledAt))
-  return cancelledAt <= now ? [...until, { status: 'canceled', at: cancelledAt }] : until
+    ...(method === 'rbs' ? [{ status: 'pending_payment' as const, at: placedAt }] : []),
+    ...(start === undefined ? [] : road.map(([status, before]) => ({ status, at: start + before * pace }))),
+  ].filter(({ at }) => at <= Math.min(now, cancelledAt))
+  return cancelledAt <= now ? [...steps, { status: 'canceled', at: cancelledAt }] : steps
 }
 
 /** Where an order stands, and what can be done with it. */
 export function standOf(order: StoredOrder, now: number) {
   const steps = stepsOf(order, now)
   const { status, at } = steps.at(-1)!
+  const isComplete = status === 'complete'
   return {
     steps,
     status,
     /** Since when. */
     at,
-    isPaid: !!order.paidAt || status === 'complete',
+    isPaid: !!order.paidAt || isComplete,
     canBePaid: status === 'pending_payment',
     canBeCancelled: ['pending_payment', 'pending', 'assembly', 'collected'].includes(status),
+    canBeReturned: isComplete && now < at + returnTime,
+    returnableUntil: at + returnTime,
   }
+}
+
+/** What the carrier reports of an order that it has. */
+export function checkpointsOf(order: StoredOrder, now: number): TrackingCheckpoint[] | undefined {
+  const { status } = standOf(order, now)
+  if (isOurShop(order) || !['shipped_to_dc', 'complete'].includes(status)) return
+  const { city } = order.address
+  const isCourier = order.delivery.kind === 'courier'
+  const way = [
+    ['Принят перевозчиком', 'Москва, сортировочный центр'],
+    ['Прибыл в город получателя', city],
+    [isCourier ? 'Передан курьеру' : 'Ждёт в пункте выдачи', order.delivery.point?.name ?? city],
+    ['Вручён получателю', city],
+  ]
+  return way.flatMap(([activity, deliverylocation], index) => {
+    const at = startOf(order)! + (3 + index) * order.pace
+    const [date, time] = moscowTime(at).split(' ')
+    const deliverydate = date.split('-').reverse().join('.')
+    return at <= now ? [{ activity, deliverylocation, deliverydate, deliverytime: time.slice(0, 5) }] : []
+  })
 }

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { OrderedItem, ShippingTimeChoice } from '@/data/records/checkout'
 import type { OrderAddress } from '@/data/records/order'
-import { type Call, Refusal } from '../answers'
 import type { Delivery } from '../checkout/quotes'
-import { customerOf } from '../customers/customerOf'
 import type { Shop } from '../Shop'
+import { ledgerOf } from './ledger'
+import { orderNumber } from './orderNumber'
 
 export interface StoredOrder {
   id: number
@@ -15,6 +15,8 @@ export interface StoredOrder {
   quoteId: number
   /** It is one of several from one checkout. */
   isSplit: boolean
+  /** 3 is an order of the old phone app; others follow from the delivery. */
+  channel?: number
   lines: OrderedItem[]
   shipping: number
   /** To pay, with the delivery. */
@@ -23,41 +25,32 @@ export interface StoredOrder {
   method: string
   /** Names the bank's page: nobody can guess it. */
   paymentId: string
-  delivery: Delivery
+  delivery: Omit<Delivery, 'recipient'>
+  hearsBySms: boolean
   /** Where it goes, and to whom. */
   address: OrderAddress
   slot?: ShippingTimeChoice
   placedAt: number
   paidAt?: number
   cancelledAt?: number
+  /** How long each step of its way takes. */
+  pace: number
+  /** Its pieces are back in stock. */
+  isRestocked?: boolean
 }
 
-/** The newest last. */
-const newOrders = (): StoredOrder[] => []
-export const getOrders = (shop: Shop) => shop.keep(newOrders)
+const minute = 60_000
 
-type NewOrder = Omit<StoredOrder, 'id' | 'number' | 'paymentId' | 'placedAt'>
+/** The newest last. */
+export const getOrders = (shop: Shop) => ledgerOf(shop).orders
+
+type NewOrder = Omit<StoredOrder, 'id' | 'number' | 'paymentId' | 'placedAt' | 'pace'>
 
 export function addOrder(shop: Shop, data: NewOrder) {
   const id = shop.newId()
-  const number = `VL${String(id).padStart(8, '0')}`
-  const order: StoredOrder = { ...data, id, number, paymentId: randomUUID(), placedAt: shop.now() }
+  const made = { id, number: orderNumber(id), paymentId: randomUUID(), placedAt: shop.now(), pace: minute }
+  const order: StoredOrder = { ...data, ...made }
   getOrders(shop).push(order)
-  return order
-}
-
-/** The caller's own, the newest first. */
-export function ordersOf(call: Call) {
-  const { id } = customerOf(call)
-  return getOrders(call.shop)
-    .filter(({ customerId }) => customerId === id)
-    .reverse()
-}
-
-/** Nobody learns whether somebody else has such an order. */
-export function orderOf(call: Call, id: number | string) {
-  const order = ordersOf(call).find(order => order.id === Number(id))
-  if (!order) throw new Refusal('Такого заказа нет', 404)
   return order
 }
 

@@ -30,6 +30,11 @@ function addressFor(call: Call, delivery: Delivery): OrderAddress {
   }
 }
 
+function hearsBySms(recipient: Delivery['recipient']) {
+  const attributes = 'customAttributes' in recipient ? recipient.customAttributes : recipient.custom_attributes
+  return attributes.some(({ attribute_code, value }) => attribute_code === 'send_sms' && value === true)
+}
+
 /** Makes an order of each shipment, once. What is ordered leaves the cart and the stock. */
 export function placeOrders(call: Call, quote: Quote, method: string) {
   const { shop } = call
@@ -59,6 +64,7 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
       total: grand_total,
       method,
       delivery,
+      hearsBySms: hearsBySms(delivery.recipient),
       address,
       slot: quote.slots.get(quote_id),
     }),

@@ -1,10 +1,12 @@
 import type { CreatedOrder } from '@/data/records/checkout'
-import type { Order, OrderItem, OrdersHistory } from '@/data/records/order'
+import type { Order, OrderItem, OrderStatusHistoryEntry, OrdersHistory } from '@/data/records/order'
 import type { Call } from '../answers'
 import { countPieces, priceOfAll, sumOf } from '../cart/calculateTotals'
 import { moscowTime } from '../moscowTime'
-import { standOf, statusLabels } from './life'
+import type { Shop } from '../Shop'
+import { checkpointsOf, type Step, statusLabels } from './life'
 import type { StoredOrder } from './orders'
+import { stateOf } from './stateOf'
 
 const paymentTexts: Record<string, string> = { rbs: 'Картой на сайте', cashondelivery: 'При получении' }
 
@@ -14,11 +16,6 @@ export function paymentLink({ headers }: Call, { paymentId }: StoredOrder) {
   return `${host ? `${protocol}://${host}` : ''}/media/bank/${paymentId}`
 }
 
-function hearsBySms({ delivery: { recipient } }: StoredOrder) {
-  const attributes = 'customAttributes' in recipient ? recipient.customAttributes : recipient.custom_attributes
-  return attributes.some(({ attribute_code, value }) => attribute_code === 'send_sms' && value === true)
-}
-
 /** What a placement answers. */
 export const toCreatedOrder = (call: Call, order: StoredOrder): CreatedOrder => ({
   entity_id: order.id,
@@ -26,7 +23,7 @@ export const toCreatedOrder = (call: Call, order: StoredOrder): CreatedOrder => 
   payment: { method: order.method },
   ...(order.method === 'rbs' && { payment_link: paymentLink(call, order) }),
   items: order.lines,
-  shipping_address: { send_sms: hearsBySms(order) },
+  shipping_address: { send_sms: order.hearsBySms },
   quote_id: order.quoteId,
   shipping_method: order.delivery.methodCode,
   total_item_count: order.lines.length,
@@ -62,38 +59,41 @@ const toItem = (line: StoredOrder['lines'][number], status_label: string): Order
   product_options: { simple_sku: line.sku },
 })
 
+export const channelOf = ({ channel, delivery }: StoredOrder) => channel ?? (delivery.kind === 'courier' ? 1 : 2)
+
 function describeDelivery({ delivery: { kind, point } }: StoredOrder) {
-  if (kind === 'courier') return { channel_id: 1, shipping_description: 'Доставка курьером' }
+  if (kind === 'courier') return { shipping_description: 'Доставка курьером' }
   const isOurs = point?.shipping_method === 'vlpickup_vlpickup'
   return {
-    channel_id: 2,
     shipping_description: isOurs ? 'Самовывоз из магазина' : 'Самовывоз из пункта выдачи',
     shipping_source_name: point?.name,
   }
 }
 
+const trackOf = ({ number }: StoredOrder) => ({
+  track_number: number.replace('VL', 'TK'),
+  external_tracking_url: `https://carrier.example/track/${number}`,
+})
+
+function toStep({ status, at }: Step): OrderStatusHistoryEntry {
+  const [date, time] = moscowTime(at).split(' ')
+  return { status, label: statusLabels[status], date: date.split('-').reverse().join('.'), time: time.slice(0, 5) }
+}
+
 /** An order as lists and pages of orders show it. */
-export function toOrder(order: StoredOrder, now: number): Order {
-  const { status, steps, isPaid, canBePaid, canBeCancelled } = standOf(order, now)
-  const status_label = statusLabels[status]
+export function toOrder(shop: Shop, order: StoredOrder): Order {
+  const state = stateOf(shop, order)
   const goods = priceOfAll(order.lines)
   return {
     entity_id: order.id,
     increment_id: order.number,
     created_at: moscowTime(order.placedAt),
-    status,
-    status_label,
-    status_history: steps.map(step => {
-      const [date, time] = moscowTime(step.at).split(' ')
-      const [year, month, day] = date.split('-')
-      return {
-        status: step.status,
-        label: statusLabels[step.status],
-        date: `${day}.${month}.${year}`,
-        time: time.slice(0, 5),
-      }
-    }),
+    status: state.status,
+    status_label: state.label,
+    status_history: state.steps.map(toStep),
+    channel_id: channelOf(order),
     ...describeDelivery(order),
+    ...(checkpointsOf(order, shop.now()) && trackOf(order)),
     shipping_address: order.address,
     billing_address: order.address,
     customer_delivery_date: order.slot?.delivery_date,
@@ -101,26 +101,27 @@ export function toOrder(order: StoredOrder, now: number): Order {
     total_due: goods,
     base_total_due: goods,
     grand_total: order.total,
-    ...(isPaid && { payment_status: 'paid' }),
+    ...(state.isPaid && { payment_status: 'paid' }),
     payment_method: order.method,
     payment_description: paymentTexts[order.method],
-    can_pay: canBePaid,
-    order_cancel_request_is_available: canBeCancelled,
+    can_pay: state.canBePaid,
+    order_cancel_request_is_available: state.canBeCancelled,
+    allowed_to_return: state.canBeReturned,
     items: [
-      ...order.lines.map(line => toItem(line, status_label)),
+      ...order.lines.map((line, index) => toItem(line, state.lineLabels[index])),
       ...(order.shipping ? [deliveryLine(order.shipping)] : []),
     ],
   }
 }
 
 /** A page of orders, with what they cost together. */
-export function toHistory(orders: StoredOrder[], page: StoredOrder[], now: number): OrdersHistory {
+export function toHistory(shop: Shop, orders: StoredOrder[], page: StoredOrder[]): OrdersHistory {
   const lines = page.flatMap(order => order.lines)
   const original = sumOf(lines.map(line => line.row_total_original))
   const shipping = sumOf(page.map(order => order.shipping))
   const total = sumOf(page.map(order => order.total))
   return {
-    items: page.map(order => toOrder(order, now)),
+    items: page.map(order => toOrder(shop, order)),
     total_count: orders.length,
     total_info: {
       special_price_total: total,

@@ -7,11 +7,13 @@ import { priceQuote, quoteOf } from '../checkout/quotes'
 import { getCodes, purposes, sendCode, useCode } from '../customers/codes'
 import { customerOf } from '../customers/customerOf'
 import { phoneOf } from '../customers/customers'
+import { bonusAccountOf, earnedBy } from '../orders/bonusAccount'
+import { toBonusHistory, toBonusInfo } from '../orders/toBonusHistory'
 
-/** Bonus roubles that every member of the programme has. */
-const balance = 1500
-/** They pay at most a tenth of a price. */
-const payable = (price: number) => Math.min(balance, Math.floor(price / 10))
+const accountOf = (call: Call) => bonusAccountOf(call.shop, customerOf(call).id)
+
+/** Bonuses pay at most a tenth of a price. */
+const payable = (call: Call, price: number) => Math.min(accountOf(call).balance, Math.floor(price / 10))
 
 /** Whose token it is that stands in for a code. */
 const newSpendingTokens = () => new Map<string, number>()
@@ -36,10 +38,8 @@ function allowSpending(call: Call, confirmation: string | null, isResend: boolea
 }
 
 export const bonuses: Answers = {
-  'GET /api/ext/bx-bonuses/user-bonuses': () => ({
-    amount: balance,
-    balance_by_type: [{ type_text: 'cashback', amount: balance, expiration_date: '' }],
-  }),
+  'GET /api/ext/bx-bonuses/user-bonuses': call => toBonusInfo(accountOf(call)),
+  'GET /api/ext/bx-bonuses/user-bonus-details': call => toBonusHistory(accountOf(call), call.shop.now()),
 
   'POST /api/ext/bx-bonuses/apply': (
     call: Call<{ cartId: number; bonuses: number; confirmationCode: string | null }>,
@@ -47,7 +47,7 @@ export const bonuses: Answers = {
     const { cartId, bonuses, confirmationCode } = call.body
     const quote = quoteOf(call, cartId)
     const amount = Math.floor(Number(bonuses))
-    if (!(amount > 0 && amount <= payable(priceOfAll(priceQuote(call, quote))))) {
+    if (!(amount > 0 && amount <= payable(call, priceOfAll(priceQuote(call, quote))))) {
       throw new Refusal('Столько бонусов списать нельзя')
     }
     const token = allowSpending(call, confirmationCode, call.headers['x-notify-type'] === 'sms')
@@ -60,25 +60,26 @@ export const bonuses: Answers = {
     return true
   },
 
-  /** Five percent come back. The price arrives in kopecks. */
+  /** The price arrives in kopecks. */
   'POST /api/ext/bx-bonuses/product': ({ body }: Call<{ productInfo: { price: string } }>) => ({
-    Amount: Math.floor(Number(body.productInfo.price) / 2000),
+    Amount: earnedBy(Number(body.productInfo.price) / 100),
   }),
 
   'POST /api/ext/bx-bonuses/cart': ({
     body: { quoteList, items },
   }: Call<{ quoteList: number[]; items: { price: number }[] }>) =>
-    quoteList.map(quote_id => ({ quote_id, amount: Math.floor(sumOf(items.map(({ price }) => price)) / 20) })),
+    quoteList.map(quote_id => ({ quote_id, amount: sumOf(items.map(({ price }) => earnedBy(price))) })),
 
-  'POST /api/ext/bx-bonuses/get-pay-calc-by-cart': ({ body }: Call<{ items: { price: number }[] }>) => ({
-    max_available_amount: payable(sumOf(body.items.map(({ price }) => price))),
+  'POST /api/ext/bx-bonuses/get-pay-calc-by-cart': (call: Call<{ items: { price: number }[] }>) => ({
+    max_available_amount: payable(call, sumOf(call.body.items.map(({ price }) => price))),
   }),
 
-  'POST /api/ext/bx-bonuses/get-pay-calc-by-product': ({
-    body,
-  }: Call<{ idmfc: string; price: number }>): CalculatedPriceByBonuses => {
-    const price = Number(body.price)
-    const amount = payable(price)
-    return { idmfc: body.idmfc, price, amount, price_after_bonuses: price - amount }
+  'POST /api/ext/bx-bonuses/get-pay-calc-by-product': (
+    call: Call<{ idmfc: string; price: number }>,
+  ): CalculatedPriceByBonuses => {
+    const { idmfc } = call.body
+    const price = Number(call.body.price)
+    const amount = payable(call, price)
+    return { idmfc, price, amount, price_after_bonuses: price - amount }
   },
 }

@@ -66,6 +66,9 @@ export const profile: Answers = {
     const { shop } = call
     const customer = customerOf(call)
     const { id: _, extension_attributes, custom_attributes = [], ...data } = call.body.customer
+    // These follow from what the customer buys.
+    delete data.loyalty_program
+    delete data.redemption
     const owner = findByEmail(shop, data.email)
     if (owner && owner !== customer) throw new Refusal('Эта электронная почта уже занята')
 

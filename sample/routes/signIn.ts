@@ -11,7 +11,8 @@ import type { Shop } from '../Shop'
 /** The customer with a new session and with the cart that they had as a guest. */
 function withSession(shop: Shop, customer: StoredCustomer, guestCart?: string): Customer {
   takeOverCart(shop, guestCart, customer.id)
-  return { ...toRecord(customer), extension_attributes: { login_token: openSession(shop, customer.id) } }
+  const login_token = openSession(shop, customer.id)
+  return { ...toRecord(customer), extension_attributes: { login_token } }
 }
 
 interface Registration {
@@ -84,14 +85,11 @@ export const signIn: Answers = {
 
   'POST /api/user/join-loyalty-program': (call: Call<Omit<Customer, 'id'> & { phone_number: string }>) => {
     const { phone_number, ...data } = call.body
-    Object.assign(customerOf(call).record, data, {
-      loyalty_program: {
-        status: 1,
-        is_staff: false,
-        current_level: { percent_discount: 3 },
-        next_level: { percent_discount: 5, remained_sum: 15_000 },
-      },
-    })
+    const { id, record } = customerOf(call)
+    Object.assign(record, data, { loyalty_program: { status: 1, is_staff: false } })
+    // Bonuses are kept under it.
+    const isKnown = record.custom_attributes!.some(({ attribute_code }) => attribute_code === 'bpm_contact_id')
+    if (!isKnown) record.custom_attributes!.push({ attribute_code: 'bpm_contact_id', value: `sample-${id}` })
     return true
   },
 }

@@ -4,14 +4,17 @@ import { getCodes } from '../customers/codes'
 import { openSession } from '../customers/customerOf'
 import { addCustomer, type CustomerData, toRecord } from '../customers/customers'
 import { getLetters } from '../customers/letters'
+import { ledgerOf, type ShopPurchase } from '../orders/ledger'
 import { getOrders } from '../orders/orders'
 import type { Fault } from '../Shop'
 
 /** For tests: see controls.ts. */
 export const testControls: Answers = {
-  'POST /test/customers': ({ shop, body }: Call<Partial<CustomerData> & { password?: string }>) => {
-    const { password, phone = `7999${String(shop.newId()).padStart(7, '0')}`, ...data } = body
+  'POST /test/customers': ({ shop, body }: Call<Partial<CustomerData> & { password?: string; bonuses?: number }>) => {
+    const { password, bonuses = 0, phone = `7999${String(shop.newId()).padStart(7, '0')}`, ...data } = body
     const customer = addCustomer(shop, { ...data, phone }, password)
+    const gift = { customerId: customer.id, title: 'Приветственные бонусы', amount: bonuses, at: shop.now() }
+    if (bonuses) ledgerOf(shop).gifts.push(gift)
     return { token: openSession(shop, customer.id), customer: toRecord(customer) }
   },
   'GET /test/letters': ({ shop }) => getLetters(shop),
@@ -19,6 +22,9 @@ export const testControls: Answers = {
   'POST /test/sold-out': ({ shop, body }: Call<{ sizeId: number }>) => sellOut(shop, body.sizeId),
   'POST /test/payments': ({ shop, body }: Call<{ orderId: number }>) => {
     getOrders(shop).find(({ id }) => id === body.orderId)!.paidAt = shop.now()
+  },
+  'POST /test/purchases': ({ shop, body }: Call<Pick<ShopPurchase, 'customerId' | 'lines'>>) => {
+    ledgerOf(shop).purchases.push({ ...body, id: shop.newId(), at: shop.now() })
   },
   'POST /test/time': ({ shop, body }: Call<{ minutes: number }>) => shop.skipTime(body.minutes * 60_000),
 

@@ -39,7 +39,7 @@ test('a size brings its own price and stock, and only the last one chosen counts
 
 test('a customer pays the price of level and segment, less the bonuses; each counts for its size alone', async () => {
   const bonusCard = [{ attribute_code: 'bpm_contact_id', value: 'c-1' }]
-  const customer = { ...level7, need_check_customer_segment: true, custom_attributes: bonusCard }
+  const customer = { ...level7, need_check_customer_segment: true, custom_attributes: bonusCard, bonuses: 1500 }
   const { store, storefront, choose, price } = await openProduct('plain', customer)
   expect(price()).toBe(4641)
 

@@ -78,7 +78,7 @@ test('a new customer confirms the phone and registers; the phone is taken from t
 
   await store.dispatch('user/subscribeLoyaltyProgram', { ...person, phone_number: phone })
   await store.dispatch('user/me')
-  expect(store.getters['user/personalDiscountLevel']).toBe('level_3')
+  expect(store.state.user.current!.loyalty_program).toMatchObject({ status: 1, next_level: { percent_discount: 3 } })
 
   const again = await askForCode(app, 1)
   const answer = store.dispatch('user/checkRegisterPhone', {

@@ -1,0 +1,23 @@
+import type { OrderedItem } from '@/data/records/checkout'
+import { sell } from '../cart/stock'
+import type { Shop } from '../Shop'
+import { linesOf } from './figures'
+import { ledgerOf } from './ledger'
+import { standOf } from './life'
+import { returnStandOf } from './returns'
+
+/** What was cancelled or sent back since the last look is there again for everybody. */
+export function restock(shop: Shop) {
+  const now = shop.now()
+  const { orders, returns } = ledgerOf(shop)
+  const putBack = (entry: { isRestocked?: boolean }, lines: OrderedItem[]) => {
+    for (const { product_id, qty } of lines) sell(shop, product_id, -qty)
+    entry.isRestocked = true
+  }
+  for (const order of orders) {
+    if (!order.isRestocked && standOf(order, now).status === 'canceled') putBack(order, order.lines)
+  }
+  for (const entry of returns) {
+    if (!entry.isRestocked && returnStandOf(entry, now).status === 'complete') putBack(entry, linesOf(entry))
+  }
+}
