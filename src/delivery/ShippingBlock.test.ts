@@ -1,0 +1,73 @@
+import { openCheckout } from '@tests/openCheckout'
+import { expect, test } from 'vitest'
+import type { ShippingMethodEstimate } from '@/data/records/checkout'
+import { methodError } from './methodError'
+import ShippingBlock from './ShippingBlock.vue'
+
+const dress = 'zhenskaya-odezhda/platya'
+
+async function openBlock(prepare: (app: Awaited<ReturnType<typeof openCheckout>>) => unknown = () => {}) {
+  const app = await openCheckout(dress)
+  await prepare(app)
+  const block = app.mount(ShippingBlock)
+  const choose = (kind: 'carrier' | 'pickup') =>
+    block.get(`[data-testid="shipping-method-${kind}"] button`).trigger('click')
+  return { ...app, block, choose }
+}
+
+test('the address of the last order is filled in, and what is missing opens its dialog', async () => {
+  const { checkout, choose, store, block } = await openBlock(({ store, address }) =>
+    store.dispatch('vl-checkout/setPreselectedAddressCarrier', address.id),
+  )
+  await expect.poll(() => checkout.chosenAddress?.id).toBe(71)
+  await expect.poll(() => checkout.loader).toBe(false)
+  expect(checkout.method_code).toContain('carrier')
+
+  await choose('pickup')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
+  await expect.poll(() => block.emitted('validate')).toHaveLength(1)
+  expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null, loader: false })
+})
+
+test('the point of the last order is taken with the choice of pickup', async () => {
+  const { checkout, choose, store } = await openBlock(({ store }) =>
+    store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Казань', pointId: 'gone' }),
+  )
+  await choose('pickup')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
+  const { source_code: pointId, name } = checkout.pickupPointsByCity!.Казань![0]!
+  await store.dispatch('ui/setActiveModalName', '')
+  await store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Казань', pointId })
+  await choose('carrier')
+  await expect.poll(() => checkout.method_code).toContain('carrier')
+  await expect.poll(() => checkout.loader).toBe(false)
+  await choose('pickup')
+  await expect.poll(() => checkout.pickupPoint?.name).toBe(name)
+  await expect.poll(() => checkout.paymentMethods.length).toBeGreaterThan(0)
+  expect(store.state.ui.activeModalName).toBe('')
+})
+
+test('a way that can’t be chosen says so; without a last name the customer is asked for it first', async () => {
+  const { checkout, choose, store, storefront } = await openBlock(({ store }) =>
+    store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Москва', pointId: '1' }),
+  )
+  await storefront.addFault({ path: '/api/ext/bx-checkout/pickup-points-info', do: 'fail' })
+  await choose('pickup')
+  const told = () => store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(told).toContain('Ошибка при выборе способа доставки')
+  expect(checkout.loader).toBe(false)
+
+  store.state.user.current!.lastname = ''
+  await choose('carrier')
+  expect(store.state.ui.activeModalName).toBe('add-lastname')
+  expect(checkout.method_code).toContain('pickup')
+})
+
+test('a shipment’s error counts for the way of delivery that it belongs to', () => {
+  const method = (method_code: string, error = '') =>
+    ({ method_code, extension_attributes: { error } }) as ShippingMethodEstimate
+  const shipments = [{ quote_id: 1, estimates: [method('vlcarrier', 'Нет курьера'), method('generalpickup')] }]
+  expect(methodError(method('vlcarrier'), shipments)).toBe('Нет курьера')
+  expect(methodError(method('generalpickup'), shipments)).toBe('')
+  expect(methodError(method('vlcarrier', 'Не в этот город'), shipments)).toBe('Не в этот город')
+})
