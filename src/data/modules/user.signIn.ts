@@ -170,7 +170,9 @@ export async function recoverPassword(_: Store, reset: LinkPasswordReset): Promi
     const answer = await getTaskClient().post<{ user_token?: string } | null>(userEndpoints.recoverPassword, reset)
     return answer?.user_token ?? ''
   } catch (failure) {
-    const error = logUserError(failure, 'Ошибка при сбросе пароля', 'recoverPassword', { email: reset.email })
+    // The storefront repeats the link's token.
+    const text = failureText(failure).replace(reset.resetToken, '…')
+    const error = logUserError(text, 'Ошибка при сбросе пароля', 'recoverPassword', { email: reset.email })
     if (error.message.includes(invalidResetLinkText)) throw new Error(expiredResetLinkText, { cause: failure })
     throw isRefusal(failure) ? error : new Error(perhapsChangedText, { cause: failure })
   }

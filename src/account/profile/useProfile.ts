@@ -1,0 +1,133 @@
+import { computed, ref, watch } from 'vue'
+import { failureText } from '@/core/failureText'
+import { i18n } from '@/core/i18n'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+import { isDay, isEmail, isName, minLength, required } from '@/ui/kit/formRules'
+import { phoneLength } from '@/ui/kit/phoneInputValue'
+import { useForm } from '@/ui/kit/useForm'
+import { isOtherPhone, type ProfileValues, profileChanges, profileValues } from './profileValues'
+import { usePhoneChange } from './usePhoneChange'
+
+const noPasswords = { oldPassword: '', newPassword: '', repeatPassword: '' }
+const tell = (type: 'success' | 'error', message: string, event: string) =>
+  notify(type, message, `ЛК :: Страница профиля :: ${event}`)
+
+/**
+ * The profile's form: the customer's record, a new phone with its code, and a new password. One press saves what has
+ * changed. What worked stays done, so that the next press only does what is missing.
+ */
+export function useProfile() {
+  const { state, dispatch } = useStore()
+  const saved = computed(() => profileValues(state.user.current))
+  const changesPassword = ref(false)
+  const isPasswordWrong = ref(false)
+
+  /** What the customer didn't change is not judged. */
+  const ifChanged =
+    <Name extends keyof ProfileValues>(name: Name, isMet: (value: ProfileValues[Name]) => unknown) =>
+    (value: ProfileValues[Name]) =>
+      value === saved.value[name] || isMet(value)
+  const isPast = (day: string) => day === '' || new Date(day).getTime() < Date.now()
+
+  const form = useForm({
+    values: () => ({ ...saved.value, ...noPasswords, confirmationCode: '' }),
+    rules: {
+      firstname: [
+        [ifChanged('firstname', required), 'Field is required', 'at once'],
+        [ifChanged('firstname', minLength(2)), 'Имя должно содержать минимум 2 символа.', 'at once'],
+        [ifChanged('firstname', isName), 'Неверно указано имя', 'at once'],
+      ],
+      lastname: [
+        [ifChanged('lastname', required), 'Field is required', 'at once'],
+        [ifChanged('lastname', minLength(2)), 'Фамилия должна содержать минимум 2 символа.', 'at once'],
+        [ifChanged('lastname', isName), 'Неверно указана фамилия', 'at once'],
+      ],
+      email: [
+        [ifChanged('email', required), 'Field is required'],
+        [ifChanged('email', isEmail), 'Пожалуйста, укажите валидный электронный адрес.'],
+      ],
+      phone: [
+        [ifChanged('phone', required), 'Field is required'],
+        [ifChanged('phone', minLength(phoneLength)), 'Недостаточно символов'],
+      ],
+      confirmationCode: [
+        [code => !needsCode.value || required(code), 'Field is required.'],
+        [code => !needsCode.value || minLength(4)(code)],
+      ],
+      dob: [[ifChanged('dob', day => isDay(day) && isPast(day)), 'Выберите корректный день']],
+      newPassword: [[() => !changesPassword.value || !isPasswordWrong.value]],
+    },
+  })
+  const { values, onSubmit } = form
+  const phoneChange = usePhoneChange(values)
+  const isPhoneChanged = computed((): boolean => isOtherPhone(values.phone, saved.value.phone))
+  const needsCode = computed((): boolean => isPhoneChanged.value && !phoneChange.isConfirmed.value)
+
+  /** The record may come anew at any time. Then it shows wherever the form still has what it had from `before`. */
+  function follow(before: ProfileValues) {
+    const unchanged = Object.entries(saved.value).filter(([name]) => {
+      const field = name as keyof ProfileValues
+      return values[field] === before[field]
+    })
+    Object.assign(values, Object.fromEntries(unchanged))
+  }
+  watch(saved, (_, before) => follow(before))
+
+  /** Whether the record is as the customer wants it. */
+  async function saveRecord() {
+    const sent = { ...values }
+    const changes = profileChanges(sent, saved.value)
+    const isNewPhone = isPhoneChanged.value
+    if (isNewPhone) {
+      try {
+        changes.extension_attributes = { confirm_phone_token: await phoneChange.confirmPhone() }
+      } catch (failure) {
+        tell('error', failureText(failure), 'Ошибка обновления телефона')
+        return false
+      }
+    }
+    try {
+      await dispatch('user/updateUserData', changes)
+    } catch (failure) {
+      tell('error', failureText(failure), 'Ошибка обновления данных пользователя')
+      return false
+    }
+    follow(sent)
+    if (isNewPhone) tell('success', 'Телефон успешно изменен', 'Успешное обновление телефона')
+    return true
+  }
+
+  async function savePassword() {
+    const { oldPassword: currentPassword, newPassword } = values
+    try {
+      await dispatch('user/changePassword', { currentPassword, newPassword })
+    } catch (failure) {
+      tell('error', failureText(failure), 'Ошибка смены пароля')
+      return false
+    }
+    changesPassword.value = false
+    Object.assign(values, noPasswords)
+    return true
+  }
+
+  const isRecordChanged = () => Object.keys(profileChanges(values, saved.value)).length > 0
+
+  /** `onInvalid` shows what is missing in fields that have a form of their own. */
+  const save = (onInvalid: () => void) =>
+    onSubmit(
+      async () => {
+        const isOnlyPassword = changesPassword.value && !isRecordChanged()
+        if (!isOnlyPassword && !(await saveRecord())) return
+        const isPasswordSaved = !changesPassword.value || (await savePassword())
+        if (isOnlyPassword && !isPasswordSaved) return
+        tell('success', 'Данные пользователя успешно обновлены', 'Успешное обновление данных пользователя')
+      },
+      () => {
+        onInvalid()
+        tell('error', i18n.t('Please fix the validation errors'), 'Ошибка валидации формы профиля')
+      },
+    )
+
+  return { ...form, changesPassword, isPasswordWrong, isPhoneChanged, phoneChange, save }
+}
