@@ -15,12 +15,13 @@ interface LetterLink {
 export function useLetterLink(secretName: 'hash' | 'token', { isKept = false } = {}): LetterLink | undefined {
   const { path, query } = useRoute()
   const router = useRouter()
+  const { history } = router.options
   const { id, [secretName]: secret, ...others } = query
-  if (!id && !secret) return isKept ? (router.options.history.state.letterLink as unknown as LetterLink) : undefined
+  if (!id && !secret) return isKept ? (history.state.letterLink as unknown as LetterLink) : undefined
   const link = id && secret ? { id: String(id), secret: String(secret) } : undefined
-  const address = { path, query: others, state: isKept && link ? { letterLink: { ...link } } : {} }
-  // The navigation takes its time.
-  router.options.history.replace(router.resolve(address).fullPath)
+  const address = { path, query: others }
+  // At once; the navigation takes its time.
+  history.replace(router.resolve(address).fullPath, isKept && link ? { letterLink: { ...link } } : {})
   router.replace(address)
   return link
 }

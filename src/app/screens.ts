@@ -20,7 +20,7 @@ export const screens = {
   Category: () => import('@/catalog/Category.vue'),
   Checkout: () => import('@/checkout/Checkout.vue'),
   CmsHtmlPage: () => import('@/content/CmsHtmlPage.vue'),
-  ConfirmEmail: placeholder(),
+  ConfirmEmail: () => import('@/account/profile/ConfirmEmail.vue'),
   ContactPage: () => import('@/content/pages/ContactPage.vue'),
   DeliveryPage: () => import('@/content/pages/DeliveryPage.vue'),
   DeleteInstruction: () => import('@/content/DeleteInstruction.vue'),

@@ -43,8 +43,7 @@ export function profileChanges(values: ProfileValues, saved: ProfileValues): Cus
   const attributes: Record<string, string | false> = {
     phone: isOtherPhone(values.phone, saved.phone) && digitsOf(values.phone),
     electronic_checks_allowed: isChanged('isSendCheckToEmail') && (values.isSendCheckToEmail ? '1' : '0'),
-    not_use_email:
-      isChanged('termsNewsletterEmailConditions') && (values.termsNewsletterEmailConditions ? '0' : '1'),
+    not_use_email: isChanged('termsNewsletterEmailConditions') && (values.termsNewsletterEmailConditions ? '0' : '1'),
     not_use_sms: isChanged('termsNewsletterSmsConditions') && (values.termsNewsletterSmsConditions ? '0' : '1'),
   }
   const changed = Object.entries(attributes).filter((entry): entry is [string, string] => entry[1] !== false)

@@ -22,6 +22,8 @@ export function useProfile() {
   const saved = computed(() => profileValues(state.user.current))
   const changesPassword = ref(false)
   const isPasswordWrong = ref(false)
+  /** The password that was set last: the phone app offers to keep it. */
+  const setPassword = ref('')
 
   /** What the customer didn't change is not judged. */
   const ifChanged =
@@ -106,6 +108,7 @@ export function useProfile() {
       tell('error', failureText(failure), 'Ошибка смены пароля')
       return false
     }
+    if (state.config.isMobileApp) setPassword.value = newPassword
     changesPassword.value = false
     Object.assign(values, noPasswords)
     return true
@@ -121,7 +124,8 @@ export function useProfile() {
         if (!isOnlyPassword && !(await saveRecord())) return
         const isPasswordSaved = !changesPassword.value || (await savePassword())
         if (isOnlyPassword && !isPasswordSaved) return
-        tell('success', 'Данные пользователя успешно обновлены', 'Успешное обновление данных пользователя')
+        const message = isOnlyPassword ? 'Пароль был успешно изменен' : 'Данные пользователя успешно обновлены'
+        tell('success', message, 'Успешное обновление данных пользователя')
       },
       () => {
         onInvalid()
@@ -129,5 +133,5 @@ export function useProfile() {
       },
     )
 
-  return { ...form, changesPassword, isPasswordWrong, isPhoneChanged, phoneChange, save }
+  return { ...form, changesPassword, isPasswordWrong, setPassword, isPhoneChanged, phoneChange, save }
 }

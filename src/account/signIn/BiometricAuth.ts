@@ -1,0 +1,77 @@
+import { failureText } from '@/core/failureText'
+import { logToElk } from '@/data/logToElk'
+import { biometricCredentials, type Credentials } from '@/native/biometricCredentials'
+
+const isSame = (one: Credentials, other: Credentials) =>
+  one.username === other.username && one.password === other.password
+
+function logBiometricError(failure: unknown, tag: string, prefix: string) {
+  logToElk({ type: 'error', tags: ['biometric', tag], message: `${prefix}. Ошибка: ${failureText(failure)}` })
+}
+
+/** One customer's phone and password, behind the phone's own check of its owner. */
+export class BiometricAuth {
+  /** Whose credentials they are: the shop's address. */
+  private readonly server: string
+  private isAvailable?: boolean
+
+  constructor({ server }: { server: string }) {
+    this.server = server
+  }
+
+  async updateAvailability() {
+    this.isAvailable = (await biometricCredentials.isAvailable()).isAvailable
+  }
+
+  get isAvailableBiometricAuth() {
+    return this.isAvailable
+  }
+
+  /** Both are empty when nothing is stored. */
+  async getCredentials(): Promise<Credentials> {
+    try {
+      if (this.isAvailable) return await biometricCredentials.getCredentials({ server: this.server })
+    } catch (failure) {
+      if (!failureText(failure).includes('No credentials found')) {
+        logBiometricError(failure, 'getCredentials', 'Ошибка при получении данных')
+      }
+    }
+    return { username: '', password: '' }
+  }
+
+  /** Whether the phone's owner is there, and agrees. */
+  async verifyBiometric() {
+    if (!this.isAvailable) return false
+    try {
+      await biometricCredentials.verifyIdentity()
+      return true
+    } catch (failure) {
+      if (!failureText(failure).toLowerCase().includes('cancel')) {
+        logBiometricError(failure, 'verifyBiometric', 'Ошибка при верификации')
+      }
+      return false
+    }
+  }
+
+  async saveBiometricInfo(credentials: Credentials) {
+    try {
+      const stored = await this.getCredentials()
+      if (isSame(stored, credentials)) return
+      const isVerified = await this.verifyBiometric()
+      // The password of before is of no use to anybody.
+      if (isVerified ? stored.username : stored.username === credentials.username) await this.deleteKeychain()
+      if (isVerified) await biometricCredentials.setCredentials({ ...credentials, server: this.server })
+    } catch (failure) {
+      logBiometricError(failure, 'saveBiometricInfo', 'Ошибка при сохранении биометрии')
+      throw failure
+    }
+  }
+
+  async checkIsSameUserAuthOptions(credentials: Credentials) {
+    return isSame(await this.getCredentials(), credentials)
+  }
+
+  async deleteKeychain() {
+    await biometricCredentials.deleteCredentials({ server: this.server })
+  }
+}
