@@ -18,7 +18,7 @@ export const accountPages = {
   MyLoyaltyProgram: placeholder('Программа лояльности'),
   MyOrder: placeholder('Заказ'),
   MyOrders: placeholder('Мои заказы'),
-  MyProfile: placeholder('Мои данные'),
+  MyProfile: () => import('../profile/MyProfile.vue'),
   MyPromocodes: () => import('../promocodes/MyPromocodes.vue'),
   MyRequisites: () => import('../requisites/MyRequisites.vue'),
   MyReturns: placeholder('Возврат товаров'),
