@@ -80,19 +80,22 @@ export function quoteOfShipment(call: Call, id: number | string) {
   return quoteOf(call, parent?.id ?? id)
 }
 
-/** What the order will hold: a shop of ours may lack something, which stays in the cart. */
-export function orderedLines({ shop }: Call, { lines, delivery }: Quote): CartLine[] {
+/** The lines with the pieces that the chosen point hands over: a shop of ours may have fewer, or none. */
+function handedOver({ shop }: Call, { lines, delivery }: Quote): CartLine[] {
   if (!delivery?.point) return lines
   const variants = handOvers(shop, delivery.point, lines)
   const { items } = variants.find(({ code }) => code === delivery.availabilityType) ?? variants[0]
-  const piecesOf = ({ id }: CartLine) => items.find(({ item_id }) => item_id === id)?.qty_available ?? 0
-  return lines.map(line => ({ ...line, qty: piecesOf(line) })).filter(({ qty }) => qty)
+  return lines.map(line => ({ ...line, qty: items.find(({ item_id }) => item_id === line.id)?.qty_available ?? 0 }))
 }
 
-export const priceQuote = (call: Call, quote: Quote) => {
+/** What the order will hold. The rest stays in the cart. */
+export const orderedLines = (call: Call, quote: Quote) => handedOver(call, quote).filter(({ qty }) => qty)
+export const priceQuote = (call: Call, quote: Quote) => priceLines(call, quote, orderedLines(call, quote))
+
+function priceLines(call: Call, { coupon }: Quote, lines: CartLine[]) {
   const { shop, cityId } = call
   const buyer = { findSize: (id: number) => findSize(shop, id), cityId, customer: customerOf(call).record }
-  return withCoupon(calculateLines(orderedLines(call, quote), buyer), quote.coupon)
+  return withCoupon(calculateLines(lines, buyer), coupon)
 }
 
 /** Bonuses pay for one price: after a change of it they are the customer's again. */
@@ -146,23 +149,28 @@ export function totalsOf(call: Call, quote: Quote) {
   }
 }
 
-/** The quote as the checkout shows it, with its shipments when there are several. */
+/**
+ * The quote as the checkout shows it, with its shipments when there are several. What the chosen shop lacks stays in the
+ * list, so that the customer sees it, and isn't counted.
+ */
 export function toChosenCart(call: Call, quote: Quote): ChosenCart {
   const { shop, cityId } = call
-  const items = withBonuses(priceQuote(call, quote), quote.bonuses)
-  const shipments = shipmentsOf(call, quote).map(({ quote_id, items, grand_total }) => ({
-    quote_id,
-    items,
-    grand_total,
-  }))
+  const lines = handedOver(call, quote).map((line, index) => (line.qty ? line : quote.lines[index]))
+  const items = priceLines(call, quote, lines)
+  const warehouses = warehousesOf(items)
+  const shipments = shipmentsOf(call, quote)
   return {
     ...calculateCart({ ...quote.cart, lines: quote.lines }, { findSize: id => findSize(shop, id), cityId }),
     id: quote.id,
     quote_id: quote.id,
     items,
-    items_qty: countPieces(items),
+    items_qty: countPieces(priceQuote(call, quote)),
     totals: totalsOf(call, quote),
-    child_quotes: shipments.length > 1 ? shipments : [],
+    child_quotes: quote.shipmentIds.map((quote_id, place) => ({
+      quote_id,
+      items: items.filter(line => warehouseCode(line) === warehouses[place]),
+      grand_total: shipments.find(shipment => shipment.quote_id === quote_id)?.grand_total ?? 0,
+    })),
   }
 }
 

@@ -50,41 +50,36 @@ export function useCityPoints() {
     return city ? [Number(city.latitude), Number(city.longitude)] : moscow
   })
 
-  async function loadPickupPoints(city = checkout.pickupChosenCity) {
+  async function updatePickupPointsList() {
     const isNewest = newestOnly(hidden, 'points')
     isMapUpdating.value = true
     isFailed.value = false
     try {
-      await dispatch('vl-checkout/loadPickupPointsInfo', { city })
+      await dispatch('vl-checkout/loadPickupPointsInfo', { city: checkout.pickupChosenCity })
     } catch (failure) {
       if (isNewest()) isFailed.value = true
       notify('error', failureText(failure), 'Чекаут :: Блок самовывоза :: Ошибка загрузки точек самовывоза')
     } finally {
       if (isNewest()) isMapUpdating.value = false
     }
-  }
-  async function updatePickupPointsList() {
-    await loadPickupPoints()
     perfMarkEnd({ key: 'pvzMapLoaded' })
   }
   updatePickupPointsList()
-  // By then the delivery step has stored whose points are wanted.
+  // The delivery step stores it when the customer's city changes, and the search below for another place.
+  watch(() => checkout.pickupChosenCity, updatePickupPointsList)
   watch(
     () => state.geo.currentCity,
     () => {
       currentStreet.value = ''
-      updatePickupPointsList()
     },
-    { flush: 'post' },
   )
 
   /** Shows the points in that street, or those of another city. */
   async function preselectAutocomplete({ data }: AddressSuggestion) {
     if (isMapUpdating.value || !data) return
-    const city = data.city || data.settlement || checkout.pickupChosenCity
     const coordinates = [data.geo_lat, data.geo_lon].map(text => Number.parseFloat(text ?? '')).filter(Number.isFinite)
-    if (city !== checkout.pickupChosenCity) await loadPickupPoints(city)
     currentStreet.value = data.street ?? ''
+    const city = data.city || data.settlement || checkout.pickupChosenCity
     await dispatch('vl-checkout/setChosenCity', { city, coordinates })
   }
 

@@ -13,6 +13,8 @@ import { confirmPickupPoint } from '../confirmPickupPoint'
 interface PickupMap {
   externalOpenBalloon(point: PickupPoint): Promise<void>
   externalCloseBalloon(): Promise<void>
+  focusBalloon(): void
+  showAllPoints(): Promise<void>
   initCenterAfterExternalOpenBaloon(position: [number, number]): Promise<void>
   onBalloonOpenByPoint(point: PickupPoint): void
   onBalloonCloseByPoint(point: PickupPoint): Promise<void>
@@ -61,6 +63,7 @@ export function usePointChoice(given: {
     if (!hasMap.value) return onBaloonAfterOpen(point)
     if (isMobile.value) return mobileChoosePoint(point)
     await map.value?.externalOpenBalloon(point)
+    map.value?.focusBalloon()
   }
   function preSelectPickupAddress(point: PickupPoint) {
     sendGtmEvent({ event: 'clickPickupPoint', label: labelOf('Pick_point_list', point) })
@@ -99,6 +102,8 @@ export function usePointChoice(given: {
     if (!hasMap.value) return preselect(null)
     if (!isMobile.value) await map.value?.externalCloseBalloon()
     await mobileUnChoosePoint(point)
+    // Near the point there may be no other one to list.
+    await map.value?.showAllPoints()
   }
 
   // The only point that is left opens by itself, as soon as there is something to show it on.
