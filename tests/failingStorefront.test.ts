@@ -16,3 +16,16 @@ test('the browser asks for the menus that the server did not get', async ({ stor
   await openPage('/brands')
   await expect.poll(async () => (await storefront.getCalls(menu)).length).toBe(2)
 })
+
+test.for(['/product/sample-plain', '/catalog/zhenskaya-odezhda/platya'])(
+  '%s: what the server had to draw without its data comes alive as it was drawn, and then shows what has come',
+  async (path, { storefront, openPage }) => {
+    await storefront.addFault({ path: '/', do: 'delay', ms: 700 })
+    const page = await openPage(path)
+    await page.waitForLoadState('networkidle')
+    await page.mouse.move(30, 300)
+    await page.mouse.wheel(0, 100)
+    await page.locator('#footer').scrollIntoViewIfNeeded()
+    await page.getByRole('navigation', { name: 'Разделы сайта' }).getByRole('link').first().waitFor()
+  },
+)

@@ -5,7 +5,8 @@ import MainFooter from './MainFooter.vue'
 async function openFooter() {
   const app = await openApp({ path: '/shops' })
   await expect.poll(() => app.store.getters['cmsBlock/getFooterMenuBlock'].links).toBeTruthy()
-  return { ...app, footer: app.mount(MainFooter, { props: { cityPrefix: '/kazan' } }) }
+  const menu = app.store.getters['cmsBlock/getFooterMenuBlock'].links
+  return { ...app, footer: app.mount(MainFooter, { props: { cityPrefix: '/kazan', menu } }) }
 }
 
 test('links lead to the pages of the city; of the columns one is open at a time', async () => {
