@@ -21,7 +21,8 @@ const fill = (path: string) =>
   })
 const pages = createRoutes(buildConfig, [])
   .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, meta })))
-  .filter(({ path }) => !path.includes('pathMatch'))
+  // Pages that letters lead to send everybody else on.
+  .filter(({ path }) => !/pathMatch|createpassword|confirm_email/.test(path))
   .map(({ path, meta }) => ({
     address: fill(path),
     isClosed: meta?.requiresAuth,

@@ -8,8 +8,15 @@ const newPhone = '+7 (911) 765-43-21'
 const codeRequests = '/api/ext/bx-user/generate-confirmation-code'
 const saves = '/api/user/change-me'
 
-async function openProfile({ faults = [], ...data }: { faults?: Fault[]; phone?: string; firstname?: string } = {}) {
-  const app = await openApp({ path: '/customer/account' })
+interface Given {
+  target?: 'browser' | 'android'
+  faults?: Fault[]
+  phone?: string
+  firstname?: string
+}
+
+async function openProfile({ target, faults = [], ...data }: Given = {}) {
+  const app = await openApp({ target, path: '/customer/account' })
   const { store, storefront } = app
   const { token } = await storefront.signIn({ phone, password: 'forgotten', ...data })
   await store.dispatch('user/authorization', token)
@@ -117,4 +124,28 @@ test('a code that could not be sent can be asked for again at once', async () =>
   await button('sendConfirmationCode').trigger('click')
   await expect.poll(notices).toEqual(['Занято'])
   await sendCode(newPhone)
+})
+
+test.for([
+  ['ends the session', [], 'Ваш аккаунт удален', false],
+  [
+    'that is refused changes nothing',
+    [{ do: 'fail', status: 400, body: { result: { error: 'Есть заказы' } } }],
+    'Есть заказы',
+    true,
+  ],
+] as const)('in the phone app, deleting the account %s', async ([, faults, notice, isLoggedIn]) => {
+  const path = '/api/ext/bx-user/delete-user'
+  const app = await openProfile({ target: 'android', faults: faults.map(fault => ({ path, ...fault })) })
+  const { page, store, router, notices, button } = app
+  await expect.poll(() => page.find('[data-testid=deleteAccount]').exists()).toBe(true)
+  await button('deleteAccount').trigger('click')
+  await expect.poll(() => page.find('dialog').exists()).toBe(true)
+  expect(page.get('dialog').text()).toContain(store.state.user.current!.email)
+  await page.get('dialog .button-full').trigger('click')
+  await expect.poll(notices).toEqual([notice])
+  await expect.poll(() => router.currentRoute.value.path).toBe(isLoggedIn ? '/customer/account' : '/')
+  await expect.poll(() => store.getters['user/isLoggedIn']).toBe(isLoggedIn)
+  expect(notices()).toEqual([notice])
+  expect(store.state.ui.activeModalName).toBe('')
 })

@@ -8,8 +8,8 @@ export function usePhoneChange(values: { phone: string; confirmationCode: string
   const { state, dispatch } = useStore()
   const { tokenForConfirmationCode, generateConfirmationCode, ...request } = useConfirmationCode()
   const codePhone = ref('')
-  /** What the storefront gave for a code. It is good until a change is saved with it. */
-  const confirmed = shallowRef({ phone: '', codeToken: '', proof: '' })
+  /** What the storefront gave for a code. */
+  const confirmed = shallowRef({ codeToken: '', proof: '' })
 
   /** A code went to the phone that is typed now. */
   const isCodeSent = computed(() => !!tokenForConfirmationCode.value && codePhone.value === values.phone)
@@ -35,9 +35,15 @@ export function usePhoneChange(values: { phone: string; confirmationCode: string
     const token = tokenForConfirmationCode.value
     const confirmCode = Number(values.confirmationCode)
     const proof = await dispatch('user/confirmPhone', { token, confirmCode, customerToken: state.user.token })
-    confirmed.value = { phone: values.phone, codeToken: token, proof }
+    confirmed.value = { codeToken: token, proof }
     return proof
   }
 
-  return { ...request, isCodeSent, isConfirmed, sendCode, confirmPhone }
+  /** The proof was good for one change. */
+  function forgetCode() {
+    codePhone.value = ''
+    values.confirmationCode = ''
+  }
+
+  return { ...request, isCodeSent, isConfirmed, sendCode, confirmPhone, forgetCode }
 }

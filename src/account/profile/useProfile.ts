@@ -63,8 +63,11 @@ export function useProfile() {
   })
   const { values, onSubmit } = form
   const phoneChange = usePhoneChange(values)
-  const isPhoneChanged = computed((): boolean => isOtherPhone(values.phone, saved.value.phone))
-  const needsCode = computed((): boolean => isPhoneChanged.value && !phoneChange.isConfirmed.value)
+  /** A whole number that is not the saved one. */
+  const isNewPhone = computed(
+    (): boolean => values.phone.length >= phoneLength && isOtherPhone(values.phone, saved.value.phone),
+  )
+  const needsCode = computed((): boolean => isNewPhone.value && !phoneChange.isConfirmed.value)
 
   /** The record may come anew at any time. Then it shows wherever the form still has what it had from `before`. */
   function follow(before: ProfileValues) {
@@ -80,8 +83,8 @@ export function useProfile() {
   async function saveRecord() {
     const sent = { ...values }
     const changes = profileChanges(sent, saved.value)
-    const isNewPhone = isPhoneChanged.value
-    if (isNewPhone) {
+    const hasNewPhone = isNewPhone.value
+    if (hasNewPhone) {
       try {
         changes.extension_attributes = { confirm_phone_token: await phoneChange.confirmPhone() }
       } catch (failure) {
@@ -96,7 +99,10 @@ export function useProfile() {
       return false
     }
     follow(sent)
-    if (isNewPhone) tell('success', 'Телефон успешно изменен', 'Успешное обновление телефона')
+    if (hasNewPhone) {
+      phoneChange.forgetCode()
+      tell('success', 'Телефон успешно изменен', 'Успешное обновление телефона')
+    }
     return true
   }
 
@@ -133,5 +139,5 @@ export function useProfile() {
       },
     )
 
-  return { ...form, changesPassword, isPasswordWrong, setPassword, isPhoneChanged, phoneChange, save }
+  return { ...form, changesPassword, isPasswordWrong, setPassword, isNewPhone, phoneChange, save }
 }

@@ -135,3 +135,9 @@ test('the storefront’s yes to a new password counts, whatever follows', async 
   const again = store.dispatch('user/changePassword', { currentPassword: 'new-secret', newPassword: 'newer-secret' })
   await expect(again).rejects.toThrow('Возможно, новый пароль уже действует')
 })
+
+test('an account is known to be deleted although the answer was lost', async () => {
+  const { store, storefront } = await openAsCustomer()
+  await storefront.addFault({ path: '/api/ext/bx-user/delete-user', do: 'lose' })
+  expect(await store.dispatch('user/deleteUser')).toMatchObject({ deleteFail: false })
+})
