@@ -24,10 +24,12 @@ import { productHistory } from './routes/productHistory'
 import { products } from './routes/products'
 import { profile } from './routes/profile'
 import { reservations } from './routes/reservations'
+import { returns } from './routes/returns'
 import { reviews } from './routes/reviews'
 import { searches } from './routes/search'
 import { shopList } from './routes/shops'
 import { signIn } from './routes/signIn'
+import { addStatement } from './routes/statement'
 import { testControls } from './routes/testControls'
 import { addVideos } from './routes/videos'
 import { wishlist } from './routes/wishlist'
@@ -56,6 +58,7 @@ const tables: Answers[] = [
   profile,
   addresses,
   reservations,
+  returns,
   reviews,
   searches,
   shopList,
@@ -86,6 +89,8 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
     bodyLimit: 48 * 2 ** 20,
     routerOptions: { maxParamLength: 4000, ignoreTrailingSlash: true },
     forceCloseConnections: true,
+    // A statement's data stands in its address.
+    http: { maxHeaderSize: 2 ** 16 },
     rewriteUrl: ({ url = '/' }) => url.replace(/^\/~[^/?]*/, '').replace(/^\/mobile-(api|es|elastic)\//, '/$1/') || '/',
   })
   const isControl = (request: FastifyRequest) => request.url.startsWith('/test/')
@@ -170,6 +175,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
   addPictures(server)
   addVideos(server)
   addBank(server)
+  addStatement(server)
   addFrames(server)
   addPodeliWidget(server)
 

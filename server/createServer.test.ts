@@ -94,7 +94,7 @@ test('requests of other kinds get answers of their own', async () => {
   expect(head).toMatchObject({ status: 200, body: '', headers: { 'content-type': page.headers['content-type'] } })
   expect(await ask('/', { method: 'POST', body: 'x' })).toMatchObject({ status: 405, headers: { allow: 'GET, HEAD' } })
   expect(await ask('/', { method: 'PROPFIND' })).toMatchObject({ status: 405 })
-  expect(await ask('/', { headers: { cookie: 'a'.repeat(20_000) } })).toMatchObject({ status: 431 })
+  expect(await ask('/', { headers: { cookie: 'a'.repeat(70_000) } })).toMatchObject({ status: 431 })
 })
 
 test('a page carries the files of its screen and admits one inline script', async () => {

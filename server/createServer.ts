@@ -36,7 +36,10 @@ export function createServer(options: ServerOptions): FastifyInstance {
   const server = fastify({
     ...logOptions(writeLog),
     trustProxy: options.trustedProxies ?? false,
-    requestTimeout: 120_000,
+    // Photos of a return or of a review take their time on a slow line.
+    requestTimeout: 900_000,
+    // The data of a printed statement stands in its address.
+    http: { maxHeaderSize: 2 ** 16 },
     routerOptions: { maxParamLength: 4_000 },
     frameworkErrors: (_error, _request, reply) => sendStatus(reply, 400),
   })

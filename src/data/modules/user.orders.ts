@@ -4,7 +4,7 @@ import { getTaskClient } from '../clients/client'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
 import { COMPLETE_ORDER_STATUSES, ORDER_STATUSES } from '../orderStatuses'
-import type { OrdersHistory } from '../records/order'
+import type { LoadedOrders, OfflineOrder, OrdersHistory } from '../records/order'
 import type { Store } from '../store'
 
 interface OrdersQuestion {
@@ -21,31 +21,69 @@ interface OrdersQuestion {
  * to this very question reads it from the result: the store keeps only the newest.
  */
 export async function getOrdersHistory(
-  { state, commit }: Store,
+  store: Store,
   { query = {}, orderId = '', channelIdParam = 'excluded_channel_ids' }: OrdersQuestion,
 ): Promise<OrdersHistory | undefined> {
   const { page, pageSize = 10, status = [] } = query
-  if ((!page && !orderId) || !state.user.token) return
+  if ((!page && !orderId) || !store.state.user.token) return
   const question = [
     ...(status.length ? [`&status=${status.map(encodeURIComponent).join()}`] : []),
     `&page=${page ?? 1}&count=${pageSize}`,
     ...(orderId ? [`&entity_id=${String(orderId).split(',').map(encodeURIComponent).join()}`] : []),
     `&${channelIdParam}=3`,
   ].join('')
-  const isNewest = newestOnly(state, 'loaded orders')
-  // A page that loads itself anew keeps its orders meanwhile.
-  if (state.user.orders_history?.question !== question) commit('user/ORDERS_HISTORY_LOADED', null)
   try {
-    const history = await getTaskClient().get<OrdersHistory>(users.history_endpoint + question)
-    if (isNewest()) {
-      commit('user/ORDERS_HISTORY_LOADED', { ...history, question })
-      $bus.$emit('user-after-loaded-orders', history)
-    }
-    return history
+    return await loadIntoHistory(store, question, () =>
+      getTaskClient().get<OrdersHistory>(users.history_endpoint + question),
+    )
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении данных по заказам', 'getOrdersHistory')
   }
 }
+
+/** Loads all purchases in shops into the same place. */
+export async function getOfflineOrders(store: Store): Promise<OfflineOrder[]> {
+  try {
+    const { items } = await loadIntoHistory(store, 'offline', async () => ({
+      items: await getTaskClient().get<OfflineOrder[]>(userEndpoints.getOfflineOrders),
+    }))
+    return items
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при получении офлайн заказов', 'getOfflineOrders')
+  }
+}
+
+async function loadIntoHistory<Answer extends Omit<LoadedOrders, 'question'>>(
+  { state, commit }: Store,
+  question: string,
+  ask: () => Promise<Answer>,
+) {
+  const isNewest = newestOnly(state, 'loaded orders')
+  // A page that loads itself anew keeps its orders meanwhile.
+  if (state.user.orders_history?.question !== question) commit('user/ORDERS_HISTORY_LOADED', null)
+  const answer = await ask()
+  if (isNewest()) {
+    commit('user/ORDERS_HISTORY_LOADED', { ...answer, question })
+    $bus.$emit('user-after-loaded-orders', answer)
+  }
+  return answer
+}
+
+/** How many orders stand behind each tab: by its key, the states that it shows; none are all. */
+export async function countOrdersHistory({ commit }: Store, { statuses }: { statuses: Record<string, string[]> }) {
+  try {
+    const filters = Object.values(statuses).map(status => ({ status: status.length ? status : ['*'] }))
+    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters })
+    const byKey = Object.fromEntries(Object.keys(statuses).map((key, index) => [key, counts[index]]))
+    commit('user/USER_ORDERS_COUNT_BY_KEY', byKey)
+    return byKey
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при получении данных по количеству заказов', 'countOrdersHistory')
+  }
+}
+
+/** An order has come or gone: the numbers on the tabs are counted anew when they show next. */
+export const clearOrderHistory = ({ commit }: Store) => commit('user/USER_ORDERS_COUNT_BY_KEY', null)
 
 /** The address of the bank's page for an order that is still to be paid. */
 export async function getOrderPaymentRedirect(_: Store, orderId: number | string): Promise<string> {

@@ -124,6 +124,9 @@ const clearingActions = [
   'bonuses/clearUserBonusInfo',
   'bonuses/resetCartInfo',
   'push-notifications/clear',
+  'returns/clearReturnsList',
+  'returns/dataClear',
+  'returns/setFinalData',
   'vl-checkout/clear',
 ] as const
 

@@ -114,9 +114,13 @@ export const user = {
     ...lazyActions(
       () => import('./user.orders'),
       'getOrdersHistory',
-      'getOrderPaymentRedirect',
+      'getOfflineOrders',
+      'countOrdersHistory',
       'countOrdersHistoryActive',
+      'clearOrderHistory',
+      'getOrderPaymentRedirect',
     ),
+    ...lazyActions(() => import('./user.singleOrder'), 'getOrderTrackingInfo', 'cancelOrder', 'createReOrder'),
     ...lazyActions(
       () => import('./user.addresses'),
       'getUserAddressList',

@@ -159,6 +159,7 @@ export async function acceptOrders({ state, dispatch }: Store, reply: CreatedOrd
   const orders = [reply].flat()
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
+  dispatch('user/clearOrderHistory').catch(() => {}) // the order stands all the same
   const { chosenCart } = state['vl-checkout']!
   if (chosenCart) {
     const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
