@@ -48,6 +48,8 @@ export default defineConfig(({ isSsrBuild }) => ({
           setupFiles: 'tests/setup.ts',
           // A file's first test also waits until the app is compiled, which takes long on a busy machine.
           testTimeout: 30_000,
+          // Node would take its old form, which lacks the default export.
+          server: { deps: { inline: ['@panzoom/panzoom'] } },
         },
       },
       {

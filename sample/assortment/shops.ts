@@ -37,8 +37,9 @@ const addresses: Record<number, Address[]> = {
 export const shops: ShoppingCenter[] = Object.entries(addresses).flatMap(([id, list]) =>
   list.map(([name, street, station, latitude, longitude], index) => {
     const { entity_id, title } = cityById(Number(id))
+    const source_code = `VL${entity_id}0${index + 1}`
     return {
-      source_code: `VL${entity_id}0${index + 1}`,
+      source_code,
       name,
       city: title,
       city_id: entity_id,
@@ -51,6 +52,10 @@ export const shops: ShoppingCenter[] = Object.entries(addresses).flatMap(([id, l
       shipping_method: 'vlpickup_vlpickup',
       latitude,
       longitude,
+      popup_image: `/media/shops/room-${source_code}.svg`,
+      main_image: `/media/shops/front-${source_code}.svg`,
+      // Small shops have one room.
+      shop_scheme_image: index < 3 ? `/media/shops/plan-${source_code}.svg` : '',
     }
   }),
 )

@@ -5,6 +5,7 @@ import { categories } from '../assortment/categories'
 import { getProducts, labels } from '../assortment/products'
 import { drawMenuTile } from '../listing/catalogMenu'
 import { drawProduct } from '../pictures/drawProduct'
+import { drawShop } from '../pictures/drawShop'
 import { drawBrand, drawLabel } from '../pictures/marks'
 import { drawOutfit } from '../pictures/outfits'
 import { drawLooks, drawScene } from '../pictures/scenes'
@@ -18,6 +19,7 @@ function drawMark(folder: string, name: string, width: number, height: number) {
     const label = Object.values(labels).find(({ image }) => image === `labels/${name}.svg`)
     return label && drawLabel(label.name)
   }
+  if (folder === 'shops') return drawShop(name)
   if (folder === 'catalog/category' && name.startsWith('menu-')) return drawMenuTile(name, width, height)
   const brand = folder === 'catalog/category' && brands.find(({ url_key }) => url_key === name)
   return brand ? drawBrand(brand.name) : undefined

@@ -25,7 +25,7 @@ export const shopList: Answers = {
     }
   },
   'POST /api/ext/bx-shopping-centers/shop-list': ({ body }: Call<{ shopId: string }>) =>
-    shops.filter(({ source_code }) => source_code === body.shopId),
+    shops.filter(({ source_code }) => source_code === body.shopId.toUpperCase()),
 
   'POST /api/ext/bx-shopping-centers/city-shipping-info': ({ body }: Call<{ city: string }>): DeliveryMethods => ({
     courier: { ...placeTerms(body.city, 'courier'), points: [] },

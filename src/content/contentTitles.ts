@@ -23,7 +23,7 @@ addTexts({
     'Lumeris Club': 'Клуб Люмерис',
     'Gift card': 'Подарочная карта',
     'Credit cards': 'Карты рассрочки',
-    'Shops Velmora': 'Магазины Вельмора',
+    'Shops Velmora': 'Сеть магазинов «Вельмора»',
     'Shop Velmora': 'Магазин Вельмора',
     Atelier: 'Ателье',
     Catalog: 'Каталог',

@@ -1,0 +1,45 @@
+import { computed, ref } from 'vue'
+import { useRoute } from 'vue-router'
+import { useStore } from '@/data/store'
+import { useIsMounted } from '@/ui/useIsMounted'
+import { filterShops, stationsOf } from './filterShops'
+
+/** Which shops the map and the panel beside it show. */
+export function useShopSearch() {
+  const { state, getters } = useStore()
+  const route = useRoute()
+  const { isMounted } = useIsMounted()
+
+  /** Elsewhere the map stands alone, without the fields that filter it. */
+  const isFull = computed(() => String(route.name).includes('shops'))
+  const chosenCity = ref('')
+  const station = ref('')
+  /** Without a map every shop counts as in view. */
+  const isMapFailed = ref(false)
+
+  const cityTitle = computed(() => chosenCity.value || state.geo.currentCity.title)
+  const city = computed(() => getters['geo/getAvailableCities'].findLast(({ title }) => title === cityTitle.value))
+  const center = computed((): [number, number] =>
+    city.value ? [Number(city.value.latitude), Number(city.value.longitude)] : [55.7540471, 37.620405],
+  )
+  const shops = computed(() =>
+    filterShops(state.shoppingCenters!.shoppingCenters, {
+      cityId: Number(city.value?.entity_id ?? 0),
+      station: station.value,
+      words: isFull.value ? state.ui.searchMap.searchText : '',
+      withStudio: state.ui.searchMap.withStudio,
+    }),
+  )
+  const shopsInView = computed(() => {
+    if (!isMounted.value) return []
+    const inView = getters['ui/getVisiblePointListMap']
+    return shops.value.filter(({ source_code }) => isMapFailed.value || inView[source_code])
+  })
+  const stations = computed(() => stationsOf(shopsInView.value, cityTitle.value))
+
+  function updateSearchCity(title: string) {
+    station.value = ''
+    chosenCity.value = title
+  }
+  return { isFull, chosenCity, cityTitle, center, station, stations, shops, shopsInView, isMapFailed, updateSearchCity }
+}
