@@ -15,7 +15,7 @@ const placeholder =
  * passes on.
  */
 export const accountPages = {
-  MyLoyaltyProgram: placeholder('Программа лояльности'),
+  MyLoyaltyProgram: () => import('../loyalty/MyLoyaltyProgram.vue'),
   MyOrder: placeholder('Заказ'),
   MyOrders: placeholder('Мои заказы'),
   MyProfile: () => import('../profile/MyProfile.vue'),

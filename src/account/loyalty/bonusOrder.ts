@@ -1,0 +1,43 @@
+import type { BonusHistoryEntry } from '@/data/records/bonuses'
+import { bonusDateOrNothing } from './formatBonusDate'
+
+/** The storefront writes its times by the clock of Moscow. */
+const isPast = (time: string, now: number) => {
+  const [day, clock = '00:00:00'] = time.split(' ')
+  return Date.parse(`${day}T${clock}+03:00`) < now
+}
+
+/** Says what an entry of the bonus history means. */
+export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
+  const { bonus_total = 0, bonus_total_na = 0, order_status, products, bonus_percent } = entry
+  const isDebit = bonus_total < 0
+  const isCancel = bonus_total_na < 0
+  const isCancelOrder = order_status === 'refused' || order_status === 'canceled'
+  const isDebitOrder = bonus_total ? isDebit : isCancel
+  const time = entry.bonus_activation_date || entry.date
+  const day = bonusDateOrNothing(time)
+
+  function finalBonusStatus() {
+    if (!day) return ''
+    if (isCancelOrder) return `${isCancel ? 'Списаны' : 'Начислены'} ${day}`
+    const isEventAlreadyHappened = isPast(time, now)
+    if (bonus_total && isEventAlreadyHappened) return `${isDebit ? 'Списаны' : 'Активированы'} ${day}`
+    if (bonus_total_na && isEventAlreadyHappened) {
+      return isCancel ? `Списаны ${day}` : 'Будут начислены после получения заказа'
+    }
+    return `Будут начислены ${day}`
+  }
+
+  return {
+    /** It has goods to show. */
+    isOrder: !!products?.length,
+    currentBonuses: bonus_total || bonus_total_na,
+    isDebitOrder,
+    isCancelOrder,
+    orderBonusPrefix: isDebitOrder ? '' : '+',
+    bonusPercent: bonus_percent ? `${bonus_percent}%` : '',
+    finalBonusStatus: finalBonusStatus(),
+    detailStatus: order_status === 'complete' ? 'accepted' : order_status === 'refused' ? 'cancelled' : 'in-progress',
+  }
+}
+export type BonusOrder = ReturnType<typeof bonusOrder>
