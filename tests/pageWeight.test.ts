@@ -13,7 +13,7 @@ test.for([
   // What they weigh today. The goals: 63 KB of script for the frame, 72 for the start page, 75 for listings and products;
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
   { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
-  { path: '/catalog/zhenskaya-odezhda/platya', script: 82, html: 31, fonts: 33, requests: 45 },
+  { path: '/catalog/zhenskaya-odezhda/platya', script: 80, html: 31, fonts: 33, requests: 45 },
   { path: '/', script: 72, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 88, html: 28, fonts: 33, requests: 50 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
