@@ -4,6 +4,7 @@ export interface RequisiteField<Name extends string = string> {
   key: Name
   label: string
   name?: string
+  /** "off" for numbers: the browser keeps what it may fill in. */
   autocomplete: string
   /** Each "#" takes a digit. */
   mask?: string

@@ -16,11 +16,12 @@ async function openList(count: number) {
   const list = mount(RequisitesList)
   const shown = () => list.findAll('h2').map(title => title.text().replace('Карта ', ''))
   const type = (name: string, text: string) => list.get(`input[name=${name}]`).setValue(text)
-  return { store, storefront, list, shown, type, router }
+  const confirm = () => list.findAll('dialog button').find(button => button.text() === 'Да')!
+  return { store, storefront, list, shown, type, router, confirm }
 }
 
 test('five to a page, the newest first; a page that is no longer there gives way to the last', async () => {
-  const { list, shown, router, store, storefront } = await openList(6)
+  const { list, shown, router, store, storefront, confirm } = await openList(6)
   expect(shown().join()).toBe('5,4,3,2,1')
   await router.replace('/customer/requisites?page=9')
   await expect.poll(shown).toEqual(['6'])
@@ -28,7 +29,6 @@ test('five to a page, the newest first; a page that is no longer there gives way
   const path = '/api/ext/bx-user/del-requisites/'
   await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { error: 'Сбой' } }, times: 1 })
   await list.get('li button').trigger('click')
-  const confirm = () => list.findAll('dialog button').find(button => button.text() === 'Да')!
   await expect.poll(confirm).toBeTruthy()
   await confirm().trigger('click')
   await expect.poll(() => store.state.notification.notifications).toHaveLength(1)
@@ -38,8 +38,8 @@ test('five to a page, the newest first; a page that is no longer there gives way
   await expect.poll(() => shown().join()).toBe('5,4,3,2,1')
 })
 
-test('a card is saved with its digits in groups, and the form is ready for another', async () => {
-  const { list, shown, type, store } = await openList(0)
+test('a card is saved with its digits in groups; once it is deleted its number is nowhere', async () => {
+  const { list, shown, type, store, storefront, confirm } = await openList(0)
   await list.get('[aria-expanded=false]').trigger('click')
   const submit = () => list.get('form').trigger('submit')
   await submit()
@@ -59,4 +59,12 @@ test('a card is saved with its digits in groups, and the form is ready for anoth
   await expect.poll(shown).toEqual(['Моя карта'])
   expect(store.state.user.requisites).toMatchObject([{ ...names, card_number: '0000 1111 2222 3333' }])
   expect(list.get<HTMLInputElement>('input[name=card-number]').element.value).toBe('')
+
+  await list.get('li button').trigger('click')
+  await expect.poll(confirm).toBeTruthy()
+  await confirm().trigger('click')
+  await expect.poll(shown).toEqual([])
+  const logs = await storefront.getCalls('/logger')
+  const traces = [document.documentElement.outerHTML, location.href, { ...localStorage }, { ...sessionStorage }, logs]
+  expect(JSON.stringify(traces)).not.toMatch(/1111.?2222/)
 })

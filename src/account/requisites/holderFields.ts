@@ -9,11 +9,11 @@ export const holderFields: RequisiteField<'detail_name' | 'firstname' | 'lastnam
     key: 'detail_name',
     label: 'Наименование реквизита *',
     name: 'requisites-name',
-    autocomplete: 'vl-requisites-name',
+    autocomplete: 'off',
   },
-  { key: 'firstname', label: 'Имя *', name: 'first-name', autocomplete: 'vl-requisite-name' },
-  { key: 'lastname', label: 'Фамилия *', name: 'last-name', autocomplete: 'vl-requisite-name' },
-  { key: 'midlename', label: 'Отчество *', name: 'middle-name', autocomplete: 'vl-requisite-name' },
+  { key: 'firstname', label: 'Имя *', name: 'first-name', autocomplete: 'given-name' },
+  { key: 'lastname', label: 'Фамилия *', name: 'last-name', autocomplete: 'family-name' },
+  { key: 'midlename', label: 'Отчество *', name: 'middle-name', autocomplete: 'additional-name' },
 ]
 
 const nameRules = (missing: string, wrong: string): Rules => [

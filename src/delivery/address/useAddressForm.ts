@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { isEqual } from '@/core/isEqual'
@@ -43,7 +43,7 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
   /** Only what the form shows is judged. */
   const recipientRules = (rules: [(text: string) => boolean, string][]) => (props.isCheckout ? [] : rules)
 
-  const form = useForm<AddressForm>({
+  const { field, isBusy, refuse, reset, onSubmit } = useForm<AddressForm>({
     values: begin,
     oneMessage: true,
     rules: {
@@ -55,12 +55,10 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
       phoneNumber: recipientRules([[phone => phone.length >= phoneLength, 'Введите номер телефона']]),
     },
   })
-  const { values, refuse, reset, onSubmit } = form
   watch(() => props.address, reset)
 
   const isOpen = ref(false)
-  const isEditForm = computed(() => props.mode === 'edit')
-  const isShowAddButton = computed(() => !props.isCheckout && !isEditForm.value && props.mode !== 'modal-add')
+  const isShowAddButton = computed(() => !props.isCheckout && props.mode !== 'edit' && props.mode !== 'modal-add')
 
   function refuseAddress(text: string) {
     refuse('deliveryAddress', text)
@@ -104,7 +102,10 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
     }
   })
 
-  return { ...form, values, isOpen, isEditForm, isShowAddButton, edited, save }
+  // Who closes the dialog meanwhile removes the form, and nobody would hear its end.
+  onBeforeUnmount(() => isBusy.value && emit('loader', false))
+
+  return { field, isBusy, isOpen, isShowAddButton, edited, save }
 }
 
 const digitsOnly = (form: AddressForm) => ({ ...form, phoneNumber: form.phoneNumber.replace(/\D/g, '') })
