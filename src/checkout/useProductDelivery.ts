@@ -1,0 +1,18 @@
+import { computed } from 'vue'
+import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import type { OrderedItem } from '@/data/records/checkout'
+import { useStore } from '@/data/store'
+
+type Line = Pick<OrderedItem, 'product_options' | 'image'>
+
+/** Among an order's lines, one may stand for its delivery. */
+export function useProductDelivery() {
+  const { state } = useStore()
+  const deliveryPlaceholderLink = '/assets/images/placeholders/delivery_placeholder.png'
+  const productDeliverySku = computed(() => state.config.entities.product.productDeliverySku)
+  const isProductDelivery = ({ product_options }: Pick<Line, 'product_options'>) =>
+    product_options?.simple_sku === productDeliverySku.value
+  const productImageLink = (line: Line) =>
+    isProductDelivery(line) ? deliveryPlaceholderLink : getResizedImageUrl(`/catalog/product${line.image}`, 70, 105)
+  return { deliveryPlaceholderLink, productDeliverySku, isProductDelivery, productImageLink }
+}

@@ -1,0 +1,12 @@
+import { addTexts } from '@/core/i18n'
+
+/** What several forms of the checkout say. */
+addTexts({
+  'ru-RU': {
+    'Wrong lastname': 'Неверно указана фамилия',
+    'Wrong name': 'Неверно указано имя',
+    'Name must have at least 2 letters.': 'Имя должно содержать минимум 2 символа.',
+    'Please check the correctness of the entered phone number':
+      'Пожалуйста проверьте корректность введённого телефонного номера',
+  },
+})
