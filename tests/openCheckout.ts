@@ -26,11 +26,19 @@ export async function openCheckout(...slugs: string[]) {
 }
 export type Checkout = Awaited<ReturnType<typeof openCheckout>>
 
-export async function chooseCourier({ store: { dispatch }, checkout, address }: Checkout) {
+export async function chooseCourierAddress({ store: { dispatch }, checkout, address }: Checkout) {
   await dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[0]!)
   await dispatch('vl-checkout/setChosenAddress', address)
   await dispatch('vl-checkout/updateShippingMethodByAddress', address)
   await dispatch('vl-checkout/setShippingInformation', { address })
+}
+
+export async function chooseCourier(app: Checkout) {
+  const {
+    store: { dispatch },
+    checkout,
+  } = app
+  await chooseCourierAddress(app)
   const shipments = checkout.childEstimates.length
     ? checkout.childEstimates.map(({ quote_id, estimates }) => ({ cartId: quote_id, method: estimates[0]! }))
     : [{ cartId: checkout.cartId, method: checkout.shippingMethods[0]! }]

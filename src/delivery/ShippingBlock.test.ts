@@ -44,6 +44,7 @@ test('the point of the last order is taken with the choice of pickup', async () 
   await choose('pickup')
   await expect.poll(() => checkout.pickupPoint?.name).toBe(name)
   await expect.poll(() => checkout.paymentMethods.length).toBeGreaterThan(0)
+  await expect.poll(() => checkout.loader).toBe(false)
   expect(store.state.ui.activeModalName).toBe('')
 })
 

@@ -1,7 +1,7 @@
 import type { CheckoutState } from '../modules/vl-checkout.state'
 import type { CourierAddressPayload, PickupAddressPayload, PickupPoint } from '../records/checkout'
 import type { CustomerAddress } from '../records/customer'
-import { digitsOf } from './checkoutRules'
+import { digitsOf, hasOtherRecipient } from './checkoutRules'
 
 const ownShopMethod = 'vlpickup_vlpickup'
 export const isOwnShop = ({ shipping_method }: PickupPoint) => shipping_method === ownShopMethod
@@ -22,8 +22,8 @@ const buyerOf = ({ billingPersonalDetails: { firstname, lastname, telephone } }:
 
 /** What only the recipient's record has. */
 function recipientOf(state: CheckoutState) {
-  const { isAnotherRecipient, shippingPersonalDetails, isSendSmsAboutShipping, isSendSmsRecipientShipping } = state
-  return isAnotherRecipient
+  const { shippingPersonalDetails, isSendSmsAboutShipping, isSendSmsRecipientShipping } = state
+  return hasOtherRecipient(state)
     ? { details: shippingPersonalDetails, sms: smsAttribute(isSendSmsRecipientShipping) }
     : { details: {}, sms: smsAttribute(isSendSmsAboutShipping) }
 }

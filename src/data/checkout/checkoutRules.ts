@@ -1,4 +1,5 @@
 import type { CheckoutState } from '../modules/vl-checkout.state'
+import type { PersonalDetails } from '../records/checkout'
 
 /** Digits with common signs between them: "+7 (900) 000-00-01". */
 export const isPhone = (text: string) => /^\s*\+?([-_ ():=+]?\d[-_ ():=+]?){10,14}\s*$/.test(text)
@@ -14,6 +15,12 @@ export const digitsOf = (text: string) => text.replace(/\D/g, '')
 
 export const isPickup = (methodCode: string) => methodCode.includes('pickup')
 export const isCourier = (methodCode: string) => methodCode.includes('carrier')
+
+/** Somebody else receives the order only once their name and phone are known. */
+export const isOtherRecipientComplete = (details: PersonalDetails) =>
+  !!details.another_recipient_firstname && !!details.another_recipient_lastname && !!details.another_recipient_telephone
+export const hasOtherRecipient = ({ isAnotherRecipient, shippingPersonalDetails }: CheckoutState) =>
+  isAnotherRecipient && isOtherRecipientComplete(shippingPersonalDetails)
 
 /** What is on offer of the chosen way of delivery. */
 export const chosenMethod = ({ shippingMethods, method_code }: CheckoutState) =>

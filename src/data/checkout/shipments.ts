@@ -2,7 +2,7 @@ import type { CartItemData } from '../records/cart'
 import type { ChildQuote, ChosenCart, OriginalProductInformation } from '../records/checkout'
 
 /** A cart that isn't split is one shipment itself. */
-export const shipmentsOf = (cart: ChosenCart): Pick<ChildQuote, 'quote_id' | 'items'>[] =>
+export const shipmentsOf = (cart: ChosenCart): (Pick<ChildQuote, 'quote_id' | 'items'> & Partial<ChildQuote>)[] =>
   cart.child_quotes?.length ? cart.child_quotes : [cart]
 
 export const snapshotOf = (cart: ChosenCart): OriginalProductInformation =>

@@ -2,7 +2,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { courierAddresses } from '../checkout/addressPayloads'
-import { chosenMethod, digitsOf } from '../checkout/checkoutRules'
+import { chosenMethod, digitsOf, hasOtherRecipient } from '../checkout/checkoutRules'
 import { lostOrderText, OrderFailure } from '../checkout/OrderFailure'
 import { readMobileGaClientId } from '../checkout/readMobileGaClientId'
 import { logCheckoutError, runCheckoutCall } from '../checkout/runCheckoutCall'
@@ -38,10 +38,10 @@ const catalogVariants: Record<string, string> = { canary: 'bx_ABtest_VisitorSegm
 
 function buildOrderPlaceData(store: Store): OrderPlaceData {
   const { config, 'vl-checkout': checkout } = store.state
-  const { shippingPersonalDetails, isAnotherRecipient, paymentMethod } = checkout!
+  const { shippingPersonalDetails, paymentMethod } = checkout!
   const { firstname, lastname, telephone, another_recipient_telephone = '' } = shippingPersonalDetails
   const buyer = { firstname, lastname, telephone: digitsOf(telephone) }
-  const customer_order_info = isAnotherRecipient
+  const customer_order_info = hasOtherRecipient(checkout!)
     ? { ...shippingPersonalDetails, ...buyer, another_recipient_telephone: digitsOf(another_recipient_telephone) }
     : buyer
   const reportMissing = (error: string, hint: string) => {

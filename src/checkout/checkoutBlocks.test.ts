@@ -1,0 +1,96 @@
+import { chooseCourier, openCheckout } from '@tests/openCheckout'
+import { expect, test, vi } from 'vitest'
+import { customerAttribute } from '@/data/customerAttribute'
+import BonusInfo from './BonusInfo.vue'
+import CartSummary from './CartSummary.vue'
+import CouponInfo from './CouponInfo.vue'
+import PaymentMethods from './PaymentMethods.vue'
+
+const dress = 'zhenskaya-odezhda/platya'
+const notices = ({ store }: Awaited<ReturnType<typeof openCheckout>>) =>
+  store.getters['notification/notifications'].map(({ message }) => message)
+
+test('a way to pay that is refused says why, and can be chosen again', async () => {
+  const app = await openCheckout(dress)
+  const { checkout, storefront } = app
+  await chooseCourier(app)
+  const step = app.mount(PaymentMethods)
+  const summary = app.mount(CartSummary)
+  await storefront.addFault({
+    path: '/api/ext/bx-checkout/selected-payment-method',
+    do: 'fail',
+    status: 200,
+    body: { result: { error: 'Банк не отвечает' } },
+    times: 1,
+  })
+  const card = step.get('#rbs')
+  await card.setValue(true)
+  await vi.waitFor(() => expect(step.get('[role=alert]').text()).toBe('Банк не отвечает'))
+  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  expect(checkout.paymentMethod).toBeNull()
+  expect(summary.text()).toContain('Оформить')
+
+  await card.setValue(true)
+  await vi.waitFor(() => expect(step.emitted('validate')).toHaveLength(1))
+  expect(summary.text()).toContain('Оплатить')
+})
+
+test('a coupon is applied, locked and taken back; a wrong one stays in the field', async () => {
+  const app = await openCheckout(dress)
+  const { checkout } = app
+  const block = app.mount(CouponInfo)
+  const field = block.get<HTMLInputElement>('[data-testid=coupon-input]')
+  const button = block.get('[data-testid=coupon-button]')
+  const press = async () => {
+    await block.get('form').trigger('submit')
+    await vi.waitFor(() => expect(checkout.loader || app.store.state.basket.isLoadingCoupon).toBe(false))
+  }
+  await press()
+  expect(notices(app)).toEqual([])
+  await field.setValue('NONE')
+  await press()
+  await vi.waitFor(() => expect(notices(app)).toEqual(['Такого промокода нет']))
+  expect(field.element.value).toBe('NONE')
+
+  await field.setValue('dress10')
+  await press()
+  await vi.waitFor(() => expect(button.text()).toBe('Отменить'))
+  expect(field.element).toMatchObject({ value: 'DRESS10', disabled: true })
+  await press()
+  await vi.waitFor(() => expect(button.text()).toBe('Применить'))
+  expect(field.element).toMatchObject({ value: '', disabled: false })
+})
+
+test('bonuses pay a part after a code, and come back without a word; another price resets them', async () => {
+  const app = await openCheckout(dress)
+  const { store, storefront, checkout } = app
+  await store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
+  store.commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', 100)
+  store.commit('bonuses/UPDATE_USER_INFO', { amount: 100 })
+  const block = app.mount(BonusInfo)
+  await block.get('[type=checkbox]').setValue(true)
+  const button = () => block.get('[data-testid=bonus-button]')
+  const press = () => block.get('form').trigger('submit')
+  await press()
+  const code = '[data-testid=confirmation-code-for-bonus] input'
+  await vi.waitFor(() => expect(block.find(code).exists()).toBe(true))
+  await vi.waitFor(() => expect(button().text()).toBe('Применить'))
+  await block.get(code).setValue('12')
+  await press()
+  expect(await storefront.getCalls('/api/ext/bx-bonuses/apply')).toHaveLength(1)
+
+  const phone = customerAttribute(store.state.user.current, 'phone')!
+  await block.get(code).setValue((await storefront.getCode(phone))!)
+  await press()
+  await vi.waitFor(() => expect(button().text()).toBe('Отменить'))
+  store.commit('bonuses/UPDATE_USER_INFO', { amount: 0 })
+  await press()
+  await vi.waitFor(() => expect(button().text()).toBe('Применить'))
+  expect(notices(app)).not.toContain('Сумма заказа изменилась, бонусные рубли были сброшены.')
+
+  store.commit('bonuses/UPDATE_USER_INFO', { amount: 100 })
+  await press()
+  await vi.waitFor(() => expect(button().text()).toBe('Отменить'))
+  await store.dispatch('basket/applyCoupon', { quoteId: checkout.cartId, code: 'DRESS10' })
+  await vi.waitFor(() => expect(notices(app)).toContain('Сумма заказа изменилась, бонусные рубли были сброшены.'))
+})

@@ -1,0 +1,52 @@
+import { openCheckout } from '@tests/openCheckout'
+import { expect, test, vi } from 'vitest'
+import PersonalDetailsBlock from './PersonalDetailsBlock.vue'
+import './UpdatePersonalDetails.vue'
+
+async function openBlock() {
+  const app = await openCheckout('zhenskaya-odezhda/platya')
+  const block = app.mount(PersonalDetailsBlock)
+  const fill = async (lastname: string, firstname: string, telephone: string) => {
+    await vi.waitFor(() => expect(block.find('form').exists()).toBe(true))
+    await block.get('[name=lastname]').setValue(lastname)
+    await block.get('[name=firstname]').setValue(firstname)
+    await block.get('[name=telephone]').setValue(telephone)
+  }
+  return {
+    ...app,
+    block,
+    fill,
+    name: () => block.get('[data-testid=recipientInfoBlock]').text(),
+    another: block.get('[role=switch]'),
+    save: () => block.get('form button[type=submit]'),
+  }
+}
+
+test('somebody else receives the order once name and phone are complete', async () => {
+  const { checkout, block, fill, name, another, save } = await openBlock()
+  const buyer = name()
+  expect(buyer).toContain(checkout.billingPersonalDetails.lastname)
+  await another.trigger('click')
+  expect(name()).toBe(buyer)
+  await fill('Орлова-Сёмина', 'П', '+7 900 000-00-02')
+  expect(save().attributes()).toHaveProperty('disabled')
+  expect(block.text()).toContain('минимум 2 символа')
+  await fill('Орлова-Сёмина', 'Пётр', '+7 900 000-00-02')
+  await block.get('#send-check-email-popup').setValue(true)
+  await save().trigger('submit')
+  await vi.waitFor(() => expect(name()).toBe('Орлова-Сёмина Пётр, +7 (900) 000-00-02'))
+  expect(checkout).toMatchObject({ emailAgreement: true, isAnotherRecipient: true })
+
+  await another.trigger('click')
+  await vi.waitFor(() => expect(name()).toBe(buyer))
+  await another.trigger('click')
+  await vi.waitFor(() => expect(name()).toContain('Орлова'))
+})
+
+test('the buyer receives the order when the form is closed', async () => {
+  const { checkout, block, another } = await openBlock()
+  await another.trigger('click')
+  await vi.waitFor(() => expect(block.find('form').exists()).toBe(true))
+  await block.get('[aria-label=Закрыть]').trigger('click')
+  await vi.waitFor(() => expect(checkout.isAnotherRecipient).toBe(false))
+})

@@ -1,0 +1,106 @@
+import { computed, nextTick, ref } from 'vue'
+import { sendGtmEvent } from '@/analytics/trackers'
+import { isOtherRecipientComplete } from '@/data/checkout/checkoutRules'
+import { useStore } from '@/data/store'
+import { useDevice } from '@/ui/useDevice'
+
+export interface UserInfo {
+  firstname: string
+  lastname: string
+  telephone: string
+}
+
+/** Who receives the order: the buyer, or somebody else whose name and phone are complete. */
+export function useRecipient() {
+  const { state, dispatch } = useStore()
+  const { isDesktop } = useDevice()
+  const checkout = computed(() => state['vl-checkout']!)
+
+  const defaultDetails = computed<UserInfo>(() => {
+    const { firstname, lastname, telephone } = checkout.value.shippingPersonalDetails
+    return { firstname, lastname, telephone }
+  })
+  const anotherDetails = computed<UserInfo>(() => {
+    const details = checkout.value.shippingPersonalDetails
+    return {
+      firstname: details.another_recipient_firstname ?? '',
+      lastname: details.another_recipient_lastname ?? '',
+      telephone: details.another_recipient_telephone ?? '',
+    }
+  })
+  const isAnotherRecipient = computed(() => checkout.value.isAnotherRecipient)
+  const isCorrectAnother = computed(() => isOtherRecipientComplete(checkout.value.shippingPersonalDetails))
+  const finalDetails = computed(() =>
+    isAnotherRecipient.value && isCorrectAnother.value ? anotherDetails.value : defaultDetails.value,
+  )
+  const setAnother = (isAnother: boolean) => dispatch('vl-checkout/setChosenAnotherRecipient', isAnother)
+
+  /** What the form begins with. */
+  const updatingUserInfo = ref<UserInfo>(defaultDetails.value)
+  /** The form is there; its panel is open. While a panel folds up, the form stays in it. */
+  const showUpdateUserInfoPopup = ref(false)
+  const showUpdateUserInfoPopupBlock = ref(false)
+
+  async function updateUserInfoPopup(isOpen: boolean) {
+    if (isOpen) {
+      showUpdateUserInfoPopup.value = true
+      await nextTick()
+    }
+    showUpdateUserInfoPopupBlock.value = isOpen
+    if (isOpen) return
+    if (isDesktop.value) await new Promise(resolve => setTimeout(resolve, 500))
+    if (!showUpdateUserInfoPopupBlock.value) showUpdateUserInfoPopup.value = false
+  }
+
+  async function triggerUserInfoPopup(isSwitch = false) {
+    const isOpen = showUpdateUserInfoPopupBlock.value
+    if (!isOpen) updatingUserInfo.value = isAnotherRecipient.value ? anotherDetails.value : defaultDetails.value
+    else if (isAnotherRecipient.value && !isCorrectAnother.value) await setAnother(false)
+    if (!isSwitch) sendGtmEvent({ event: 'checkoutBuyerClick', label: 'Получатель' })
+    // Who is known already needs no form, nor does the buyer who takes over again.
+    const needsForm = !isSwitch || isOpen || (isAnotherRecipient.value && !isCorrectAnother.value)
+    if (needsForm) await updateUserInfoPopup(!isOpen)
+  }
+  async function triggerIsAnother() {
+    const isAnother = !isAnotherRecipient.value
+    sendGtmEvent({ event: 'checkoutBuyerClick', label: `${isAnother ? 'on' : 'off'} / Другой получатель` })
+    await setAnother(isAnother)
+    await triggerUserInfoPopup(true)
+  }
+
+  async function updateData({ emailAgreement, ...info }: UserInfo & { emailAgreement: boolean }) {
+    const details = checkout.value.shippingPersonalDetails
+    if (isAnotherRecipient.value) {
+      await dispatch('vl-checkout/setShippingPersonalDetails', {
+        ...details,
+        another_recipient_firstname: info.firstname,
+        another_recipient_lastname: info.lastname,
+        another_recipient_telephone: info.telephone,
+      })
+    } else {
+      await dispatch('vl-checkout/setBillingPersonalDetails', info)
+      await dispatch('vl-checkout/setShippingPersonalDetails', details)
+    }
+    await dispatch('vl-checkout/setEmailAgreement', emailAgreement)
+    await updateUserInfoPopup(false)
+  }
+  async function closePopup() {
+    await setAnother(false)
+    await updateUserInfoPopup(false)
+  }
+
+  return {
+    recipientName: computed(() => {
+      const { lastname, firstname, telephone } = finalDetails.value
+      return `${lastname} ${firstname}, ${telephone}`
+    }),
+    isAnotherRecipient,
+    updatingUserInfo,
+    showUpdateUserInfoPopup,
+    showUpdateUserInfoPopupBlock,
+    triggerUserInfoPopup,
+    triggerIsAnother,
+    updateData,
+    closePopup,
+  }
+}

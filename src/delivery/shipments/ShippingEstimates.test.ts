@@ -1,0 +1,73 @@
+import { chooseCourierAddress, openCheckout } from '@tests/openCheckout'
+import type { DOMWrapper, VueWrapper } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import ShippingEstimates from './ShippingEstimates.vue'
+
+const dress = 'zhenskaya-odezhda/platya'
+const boots = 'zhenskaya-obuv/botinki'
+const slotPath = '/api/ext/bx-checkout/delivery-date-time'
+
+async function openShipments(...slugs: string[]) {
+  const app = await openCheckout(...slugs)
+  const page = app.mount(ShippingEstimates)
+  await chooseCourierAddress(app)
+  await vi.waitFor(() => expect(page.findAll('[data-testid=dateTimeForm]')).toHaveLength(slugs.length))
+  return { ...app, page, shipments: page.findAll('[data-testid=shippingEstimateBlock]') }
+}
+async function choose(block: DOMWrapper<Element> | VueWrapper, list: 'Date' | 'Time', index: number) {
+  const box = block.get(`[data-testid=courierDelivery${list}]`)
+  await vi.waitFor(() => expect(box.findAll('[role=option]')).not.toEqual([]))
+  await box.get('[role=combobox]').trigger('click')
+  await box.findAll('[role=option]')[index]!.trigger('click')
+}
+
+test('each shipment has its day and hours; the last one completes the order', async () => {
+  const { store, storefront, checkout, page, shipments } = await openShipments(dress, boots)
+  await store.dispatch('vl-checkout/setShowErrors', true)
+  expect(page.text()).toContain('Не выбрана дата и время доставки')
+  expect(shipments.map(({ element }) => element.id)).toEqual(['date', 'date-1'])
+
+  await choose(shipments[0]!, 'Date', 0)
+  await choose(shipments[0]!, 'Time', 1)
+  await vi.waitFor(async () => expect(await storefront.getCalls(slotPath)).toHaveLength(1))
+  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  expect(shipments[0]!.text()).toContain('в промежутке: 14:00–18:00')
+  expect(shipments.map(({ element }) => element.id)).toEqual(['date-0', 'date'])
+  expect(checkout.paymentMethods).toEqual([])
+
+  await choose(shipments[1]!, 'Date', 1)
+  await choose(shipments[1]!, 'Time', 0)
+  await vi.waitFor(() => expect(checkout.paymentMethods).not.toEqual([]))
+  expect(page.text()).not.toContain('Не выбрана дата')
+  const [day] = checkout.childEstimates[1]!.estimates[0]!.extension_attributes.delivery_days!.slice(1)
+  const { quote_id } = checkout.childEstimates[1]!
+  expect((await storefront.getCalls(slotPath))[1]!.body).toEqual({
+    cartId: quote_id,
+    delivery_date: day!.date,
+    delivery_time_interval: '10:00–14:00',
+  })
+})
+
+test('of two quick choices the newer holds; one that is refused is taken back', async () => {
+  const { store, storefront, checkout, page } = await openShipments(dress)
+  await storefront.addFault({ path: slotPath, do: 'delay', ms: 200, times: 1 })
+  await choose(page, 'Date', 0)
+  await choose(page, 'Time', 0)
+  await choose(page, 'Time', 2)
+  await vi.waitFor(async () => expect(await storefront.getCalls(slotPath)).toHaveLength(2))
+  expect((await storefront.getCalls(slotPath))[1]!.body).toMatchObject({ delivery_time_interval: '18:00–22:00' })
+  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+
+  const slot = () => checkout.singleOrderShippingTime[checkout.cartId]!
+  const notices = () => store.getters['notification/notifications'].map(({ message }) => message)
+  for (const [result, text] of [
+    [null, 'Ошибка выбора даты и времени доставки'],
+    [{ error: 'Это время уже занято' }, 'Это время уже занято'],
+  ]) {
+    await storefront.addFault({ path: slotPath, do: 'fail', status: 200, body: { result }, times: 1 })
+    await choose(page, 'Time', 1)
+    await vi.waitFor(() => expect(notices()).toContain(text))
+    expect(slot()).toMatchObject({ delivery_date: expect.stringContaining('-'), delivery_time_interval: '' })
+    await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  }
+})

@@ -1,0 +1,20 @@
+const months = [
+  'января',
+  'февраля',
+  'марта',
+  'апреля',
+  'мая',
+  'июня',
+  'июля',
+  'августа',
+  'сентября',
+  'октября',
+  'ноября',
+  'декабря',
+]
+
+/** "9 мая" for "2024-05-09": the day that was sent, wherever the customer is. */
+export function dayTitle(date: string) {
+  const [, month = '', day = ''] = date.split('-')
+  return `${Number.parseInt(day, 10)} ${months[Number(month) - 1]}`
+}

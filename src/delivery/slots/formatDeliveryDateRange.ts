@@ -1,0 +1,21 @@
+import { date } from '@/core/date'
+import type { ShippingMethodEstimate } from '@/data/records/checkout'
+import { dayTitle } from './dayTitle'
+
+const dayLength = 24 * 60 * 60 * 1000
+
+/** When an order may come: "05-07 мая", "30 мая - 01 июня", "до 07 мая". Days count from Moscow's today. */
+export function formatDeliveryDateRange(
+  method: Pick<ShippingMethodEstimate, 'extension_attributes'> | null | undefined,
+  now = Date.now(),
+) {
+  const { min_delivery_date: min, max_delivery_date: max } = method?.extension_attributes ?? {}
+  const [first = '', latest = ''] = [min, max].map(days =>
+    days ? dayTitle(date(now + days * dayLength, 'YYYY-MM-DD')).replace(/^\d /, '0$&') : '',
+  )
+  if (!first) return latest && `до ${latest}`
+  if (!latest) return `от ${first}`
+  if (first === latest) return latest
+  const isSameMonth = first.slice(3) === latest.slice(3)
+  return isSameMonth ? `${first.slice(0, 2)}-${latest}` : `${first} - ${latest}`
+}

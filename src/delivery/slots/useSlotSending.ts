@@ -1,0 +1,45 @@
+import { failureText } from '@/core/failureText'
+import { inTurn } from '@/core/inTurn'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+
+/** The storefront says nothing good, or nothing at all. */
+const hasMessage = (reply: unknown): reply is { message: string } =>
+  typeof reply === 'object' && !!reply && 'message' in reply
+
+/** Tells the storefront which day and hours a shipment has. */
+export function useSlotSending() {
+  const { state, getters, dispatch } = useStore()
+  const checkout = state['vl-checkout']!
+
+  async function updateShippingDate(cartId: number | string) {
+    const reply = await dispatch('vl-checkout/updateShippingDateByCart', cartId)
+    if (hasMessage(reply)) throw new Error(reply.message)
+  }
+
+  /** A slot that the storefront hasn't taken can't stay chosen. */
+  async function send(cartId: number | string) {
+    const slot = checkout.singleOrderShippingTime[cartId]
+    if (!slot?.delivery_time_interval) return
+    let context = 'Чекаут :: Обновление даты и времени доставки'
+    await dispatch('vl-checkout/setEnableLoader')
+    try {
+      await updateShippingDate(cartId)
+      // Of several shipments, the last one's hours complete the order.
+      if (!getters['vl-checkout/isCorrectSingleOrderShippingDate']) return
+      context = 'Чекаут :: Ошибка актуализации информации о доставке при выборе даты/времени доставки'
+      await dispatch('vl-checkout/sendShippingInformation')
+    } catch (failure) {
+      if (checkout.singleOrderShippingTime[cartId] === slot) {
+        await dispatch('vl-checkout/setShippingTime', { time: '', cartId })
+      }
+      notify('error', failureText(failure) || 'Ошибка отправки информации о доставке', context)
+    } finally {
+      await dispatch('vl-checkout/setDisableLoader')
+    }
+  }
+
+  /** Choices go out one after the other, so that the newest one holds. */
+  const updateShippingInformation = (cartId: number | string) => inTurn(checkout, () => send(cartId))
+  return { updateShippingInformation }
+}
