@@ -2,7 +2,6 @@ import { type ComponentMountingOptions, mount } from '@vue/test-utils'
 import { expect, inject, onTestFinished } from 'vitest'
 import type { Component } from 'vue'
 import { buildApp } from '@/app/buildApp'
-import { setApplication } from '@/core/application'
 import { buildConfig } from '@/core/config'
 import { i18n } from '@/core/i18n'
 import { getEsTaskClient, getTaskClient } from '@/data/clients/client'
@@ -44,8 +43,8 @@ export async function openApp({ target = 'browser', path, faults = [] }: OpenApp
   })
   const { app, store, router, head } = application
   onTestFinished(async () => {
+    // What still runs finds its application until the next one starts.
     router.options.history.destroy()
-    setApplication(undefined)
     expect(await storefront.getUnknownCalls()).toEqual([])
   })
   if (path) {
