@@ -19,7 +19,8 @@ const names = [
   'Полина',
   'Сергей М.',
 ]
-const fits = ['Соответствует размеру', 'Маломерит', 'Большемерит']
+/** How a size can fit. */
+export const fits = ['Соответствует размеру', 'Маломерит', 'Большемерит']
 
 /** What customers say, by the stars that they give. */
 const openings: Record<number, string[]> = {

@@ -8,6 +8,7 @@ import { checkpointsOf, standOf } from '../orders/life'
 import { orderOf, ordersOf } from '../orders/ownOrders'
 import { stateOf } from '../orders/stateOf'
 import { channelOf, paymentLink, toHistory } from '../orders/toOrder'
+import { getWrittenReviews } from '../product/writtenReviews'
 
 const listOf = (text = '') => text.split(',').filter(Boolean)
 
@@ -56,6 +57,8 @@ export const orders: Answers = {
   'GET /api/ext/bx-user/offline-orders': (call): OfflineOrder[] => {
     const { id } = customerOf(call)
     const { purchases } = ledgerOf(call.shop)
+    const reviews = getWrittenReviews(call.shop).filter(({ customerId }) => customerId === id)
+    const isReviewed = (id: number) => reviews.some(({ productId }) => productId === id)
     return purchases
       .filter(({ customerId }) => customerId === id)
       .reverse()
@@ -70,8 +73,12 @@ export const orders: Answers = {
           product_id: productId,
           product_image: image,
           product_url_key: urlKey,
-          commentable: !!productId,
-          commentable_message: productId ? '' : 'Этой вещи больше нет в каталоге',
+          commentable: !!productId && !isReviewed(productId),
+          commentable_message: !productId
+            ? 'Этой вещи больше нет в каталоге'
+            : isReviewed(productId)
+              ? 'Вы уже оставили отзыв'
+              : '',
         })),
       }))
   },

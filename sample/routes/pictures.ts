@@ -10,6 +10,7 @@ import { drawBrand, drawLabel } from '../pictures/marks'
 import { drawOutfit } from '../pictures/outfits'
 import { drawLooks, drawScene } from '../pictures/scenes'
 import { takePhoto } from '../pictures/takePhoto'
+import { findUpload } from '../product/writtenReviews'
 
 type Format = 'webp' | 'jpeg'
 
@@ -47,6 +48,8 @@ const photos = new Map<string, Promise<Buffer>>()
 async function answer(reply: FastifyReply, stored: string, width: number, height: number, format: Format) {
   reply.header('cache-control', 'public, max-age=86400')
   const path = stored.replace(/^\/+/, '').replace(/\/{2,}/g, '/')
+  const upload = findUpload(reply.request.shop, path)
+  if (upload) return reply.type(upload.type).send(upload.file)
   const [, folder, name] = /^(.*)\/([^/]+)\.svg$/.exec(path) ?? ['', '', '']
   const mark = drawMark(folder, name, width, height)
   if (mark) {
