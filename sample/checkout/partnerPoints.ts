@@ -27,7 +27,10 @@ export function partnerPoints(city: string): PickupPoint[] {
       region_id: number,
       country_id: 'RU',
       postcode: '',
-      available_options: [],
+      available_options: [
+        { code: 'card', text: 'Оплата картой', image: '', sort: 2 },
+        { code: 'fitting', text: 'Примерка', image: '', sort: 1 },
+      ],
       latitude: place.latitude + Math.sin(index * 2) * 0.03,
       longitude: place.longitude + Math.cos(index * 2) * 0.05,
     }

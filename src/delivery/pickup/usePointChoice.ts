@@ -143,6 +143,8 @@ export function usePointChoice(given: {
     showOnly()
   }
 
+  // The store's loader comes on a moment later, and goes out between the steps.
+  let isConfirming = false
   async function chosePickupAddress({
     point,
     availability,
@@ -150,7 +152,8 @@ export function usePointChoice(given: {
     point: PickupPoint
     availability?: PickupAvailability
   }) {
-    if (state['vl-checkout']!.loader) return
+    if (state['vl-checkout']!.loader || isConfirming) return
+    isConfirming = true
     perfMarkStart({ key: 'pvzSelected' })
     await dispatch('vl-checkout/setEnableLoader')
     const handOver = availability ?? storedAvailability(store, point)
@@ -165,6 +168,7 @@ export function usePointChoice(given: {
       notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
     } finally {
       await dispatch('vl-checkout/setDisableLoader')
+      isConfirming = false
       perfMarkEnd({ key: 'pvzSelected' })
     }
   }
