@@ -30,7 +30,7 @@ test('the address of the last order is filled in, and what is missing opens its 
 })
 
 test('the point of the last order is taken with the choice of pickup', async () => {
-  const { checkout, choose, store } = await openBlock(({ store }) =>
+  const { checkout, choose, store, block } = await openBlock(({ store }) =>
     store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Казань', pointId: 'gone' }),
   )
   await choose('pickup')
@@ -46,6 +46,7 @@ test('the point of the last order is taken with the choice of pickup', async () 
   await expect.poll(() => checkout.paymentMethods.length).toBeGreaterThan(0)
   await expect.poll(() => checkout.loader).toBe(false)
   expect(store.state.ui.activeModalName).toBe('')
+  await expect.poll(() => block.emitted('validate')).toHaveLength(3) // nothing is under way any more
 })
 
 test('a way that can’t be chosen says so; without a last name the customer is asked for it first', async () => {
