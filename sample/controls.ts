@@ -8,6 +8,7 @@ import type { Fault, ReceivedCall } from './Shop'
 interface NewCustomer extends Partial<Customer> {
   /** In any form. */
   phone?: string
+  /** With an empty one, the account asks for a first password. */
   password?: string
   /** Bonus roubles to begin with. */
   bonuses?: number

@@ -11,7 +11,12 @@ import type { Fault } from '../Shop'
 /** For tests: see controls.ts. */
 export const testControls: Answers = {
   'POST /test/customers': ({ shop, body }: Call<Partial<CustomerData> & { password?: string; bonuses?: number }>) => {
-    const { password, bonuses = 0, phone = `7999${String(shop.newId()).padStart(7, '0')}`, ...data } = body
+    const {
+      password = 'velmora-1',
+      bonuses = 0,
+      phone = `7999${String(shop.newId()).padStart(7, '0')}`,
+      ...data
+    } = body
     const customer = addCustomer(shop, { ...data, phone }, password)
     const gift = { customerId: customer.id, title: 'Приветственные бонусы', amount: bonuses, at: shop.now() }
     if (bonuses) ledgerOf(shop).gifts.push(gift)
