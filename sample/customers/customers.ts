@@ -14,6 +14,7 @@ export interface StoredCustomer {
 }
 
 /** The customer whom the README names. */
+export const readmeCustomerId = 500
 const first = {
   firstname: 'Анна',
   lastname: 'Королёва',
@@ -38,7 +39,7 @@ const others: CustomerData[] = [
   { firstname: 'Олег', lastname: 'Тихонов', email: 'no-phone@example.com', phone: '', gender: 1 },
 ]
 const newCustomers = (): StoredCustomer[] => [
-  createCustomer(500, first, 'velmora-1'),
+  createCustomer(readmeCustomerId, first, 'velmora-1'),
   ...others.map((data, index) => createCustomer(490 + index, data, 'velmora-1')),
 ]
 

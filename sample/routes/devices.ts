@@ -1,7 +1,7 @@
 import type { PushNotification } from '@/data/modules/push-notifications'
 import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'
-import type { StoredCustomer } from '../customers/customers'
+import { readmeCustomerId, type StoredCustomer } from '../customers/customers'
 
 interface Device {
   token: string
@@ -10,7 +10,7 @@ interface Device {
 /** Devices that take push messages, by the id of their registration. */
 const newDevices = () => new Map<number, Device>()
 
-/** What went to all customers, the newest first. */
+/** What went to all customers in the last year, the newest first. */
 const oldPushes: PushNotification[] = [
   {
     id: 12,
@@ -20,7 +20,18 @@ const oldPushes: PushNotification[] = [
     coupon_code: 'DRESS10',
     click_action: '/catalog/rasprodazha',
   },
-  { id: 11, body: 'Магазины работают 31 декабря до 18:00', sent_at: '2026-12-18 09:30:00' },
+  ...[
+    ['2026-12-18', 'Магазины работают 31 декабря до 18:00'],
+    ['2026-11-27', 'Пальто и пуховики: четыре дня со скидкой'],
+    ['2026-10-30', 'Трикотаж, в котором тепло и на улице'],
+    ['2026-10-02', 'Осенние туфли пришли во все магазины'],
+    ['2026-09-04', 'Жакеты для первого рабочего дня'],
+    ['2026-08-14', 'Последние летние платья: размеров осталось мало'],
+    ['2026-07-10', 'Лён, который не нужно гладить'],
+    ['2026-06-05', 'Сумки для отпуска и для дороги'],
+    ['2026-05-08', 'Ателье подошьёт брюки за день'],
+    ['2026-04-03', 'Плащи снова в продаже'],
+  ].map(([day, body = ''], index) => ({ id: 11 - index, body, sent_at: `${day} 12:00:00` })),
 ]
 
 /** Customers who have closed their last push message. */
@@ -62,9 +73,10 @@ export const devices: Answers = {
     if (call.shop.keep(newClosedPushes).has(customer.id)) return { id: 0, success: true, body: '' }
     return { success: true, ...firstPush(customer) }
   },
-  /** Closed ones too, in pages of ten. */
+  /** Closed ones too, in pages of ten. New customers have missed the old ones. */
   'GET /api/ext/bx-user/push-notifications/list/:customerId/:page': call => {
-    const all = [firstPush(customerOf(call)), ...oldPushes]
+    const customer = customerOf(call)
+    const all = [firstPush(customer), ...(customer.id === readmeCustomerId ? oldPushes : [])]
     const start = Number(call.params.page) * 10
     return {
       notifications: all.slice(start, start + 10),

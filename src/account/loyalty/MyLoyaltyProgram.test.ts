@@ -11,7 +11,9 @@ async function openPage(customer = {}) {
   localStorage.setItem('shop/user/current-token', token)
   await opened.store.dispatch('user/startSession')
   await opened.store.need('bonuses')
-  return { ...opened, page: opened.mount(MyLoyaltyProgram) }
+  const page = opened.mount(MyLoyaltyProgram)
+  await expect.poll(() => page.find('form').exists()).toBe(true)
+  return { ...opened, page }
 }
 
 test('who joins says gender and birthday first', async () => {
