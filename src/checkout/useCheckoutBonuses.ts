@@ -20,6 +20,10 @@ export function useCheckoutBonuses(isReady: Ref<boolean>) {
 
   /** A new visit needs a new code; what was applied before a reload still is. */
   async function beginBonuses() {
+    // After a reload nobody has asked yet.
+    if (!state.bonuses?.quotesInfo.length) {
+      dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {}) // it reports its failures itself
+    }
     await dispatch('bonuses/removeBonusToken')
     const amount = usedBonuses(getters['vl-checkout/totals'])
     await dispatch('bonuses/setDefaultBonusInfo', amount ? { amount, result: true, quote_id: quoteId() } : {})

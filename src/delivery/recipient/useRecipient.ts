@@ -10,6 +10,9 @@ export interface UserInfo {
   telephone: string
 }
 
+/** The account knows digits only. */
+const readablePhone = (phone: string) => phone.replace(/^\+?7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 ($1) $2-$3-$4')
+
 /** Who receives the order: the buyer, or somebody else whose name and phone are complete. */
 export function useRecipient() {
   const { state, dispatch } = useStore()
@@ -92,7 +95,7 @@ export function useRecipient() {
   return {
     recipientName: computed(() => {
       const { lastname, firstname, telephone } = finalDetails.value
-      return `${lastname} ${firstname}, ${telephone}`
+      return `${lastname} ${firstname}, ${readablePhone(telephone)}`
     }),
     isAnotherRecipient,
     updatingUserInfo,
