@@ -3,6 +3,8 @@ import {
   adjustTrackEvent,
   appMetrica,
   ecommerceTracker,
+  perfMarkEnd,
+  perfMarkStart,
   sendGtmEvent,
   trackRrocketPurchase,
   trackVkEvent,
@@ -13,9 +15,17 @@ import type { CheckoutState } from '@/data/modules/vl-checkout.state'
 const labelOf = (checkout: CheckoutState) =>
   `${checkout.paymentMethod?.title ?? ''} / ${chosenMethod(checkout)?.method_title ?? ''}`
 
-export function reportOrderClick(checkout: CheckoutState) {
-  const label = checkout.paymentMethod?.code === 'rbs' ? 'Оплатить' : 'Оформить'
-  sendGtmEvent({ event: 'clickPlaceOrderButton', label })
+const key = 'placeOrderOfflinePayment'
+
+/** Counts the press, and measures how long an order takes that is paid on receipt. */
+export function reportOrderClick({ paymentMethod }: CheckoutState) {
+  const isOnline = paymentMethod?.code === 'rbs'
+  if (!isOnline) perfMarkStart({ key, startTime: performance.now() })
+  sendGtmEvent({ event: 'clickPlaceOrderButton', label: isOnline ? 'Оплатить' : 'Оформить' })
+  return {
+    endMark: () => isOnline || perfMarkEnd({ key }),
+    failMark: () => perfMarkEnd({ key: 'validationFailedPlaceOrder', defaultStartName: key }),
+  }
 }
 
 /** Tells the trackers of what has been ordered, once the storefront has made the orders. */

@@ -1,8 +1,9 @@
-import { computed } from 'vue'
+import { computed, type Ref, watch } from 'vue'
+import { sendGtmEvent } from '@/analytics/trackers'
 import { useStore } from '@/data/store'
 
 /** What the customer should know: until a delivery is chosen, what the cart's page has said. */
-export function useCheckoutMessages() {
+export function useCheckoutMessages(isReady: Ref<boolean>) {
   const { state, getters } = useStore()
   const isNeedWarningMessagesFromTotals = computed(
     () => !!state['vl-checkout']!.method_code && getters['vl-checkout/isCorrectShipping'],
@@ -12,5 +13,9 @@ export function useCheckoutMessages() {
       ? getters['vl-checkout/getWarningMessagesFromTotals']
       : (state['vl-checkout']!.chosenCart?.checkoutWarningMessages ?? []),
   )
+  watch(isReady, () => {
+    const labels = warningMessages.value.length ? warningMessages.value : ['empty']
+    for (const label of labels) sendGtmEvent({ event: 'warningOnCheckout', label })
+  })
   return { warningMessages }
 }

@@ -29,7 +29,9 @@ export function useCheckoutValidation() {
     await dispatch('vl-checkout/setErrorBlock', error?.block ?? '')
     await dispatch('vl-checkout/setCheckingErrors', false)
     if (!error) return true
-    document.getElementById(error.block)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    // The buyer's details stand together with the receipt's address.
+    const place = document.getElementById(error.block === 'details' ? 'email-agreement' : error.block)
+    place?.scrollIntoView({ behavior: 'smooth', block: 'center' })
     notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
     sendErrorToAnalytics(error)
     return false

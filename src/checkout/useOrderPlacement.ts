@@ -85,8 +85,10 @@ export function useOrderPlacement({ isPaymentInProgress, showOrder }: Page) {
   const placeOrder = () =>
     once(async () => {
       if (isUnclear.value || checkout.value.loader) return
-      reportOrderClick(checkout.value)
-      if (await validate()) await work('Создание заказа ... ', () => dispatch('vl-checkout/placeOrder'))
+      const { endMark, failMark } = reportOrderClick(checkout.value)
+      if (!(await validate())) return failMark()
+      await work('Создание заказа ... ', () => dispatch('vl-checkout/placeOrder'))
+      endMark()
     })
 
   const askAgain = () =>
