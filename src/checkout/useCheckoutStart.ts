@@ -43,6 +43,8 @@ export function useCheckoutStart({ isUnclear, goOn }: Placement) {
     if (!state['vl-checkout']?.chosenCart) return router.replace('/cart')
     if (getters['vl-checkout/isCartOrdered']) return router.replace(await findOrderPage(store))
     if (await resumeOrder()) return goOn()
+    // The place that is filled in at once already names the buyer.
+    if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
     dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
     isReady.value = true

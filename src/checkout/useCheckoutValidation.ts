@@ -29,9 +29,7 @@ export function useCheckoutValidation() {
     await dispatch('vl-checkout/setErrorBlock', error?.block ?? '')
     await dispatch('vl-checkout/setCheckingErrors', false)
     if (!error) return true
-    // The buyer's details stand together with the receipt's address.
-    const place = document.getElementById(error.block === 'details' ? 'email-agreement' : error.block)
-    place?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    document.getElementById(error.block)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
     notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
     sendErrorToAnalytics(error)
     return false

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+import { findSize } from './fillCart'
+import { keepCart, makeCart } from './openCart'
+
+const dress = findSize('zhenskaya-odezhda/platya')
+
+/** The notice would lie over the button. */
+const cookies = { 'cookie-policy-viewed': 'true' }
+const street = 'г Москва, ул Тверская, д 7'
+const address = {
+  id: 71,
+  firstname: 'Анна',
+  lastname: 'Королёва',
+  telephone: '79000000001',
+  region: { region: 'г Москва', region_id: 77 },
+  custom_attributes: [
+    { attribute_code: 'string_address' as const, value: street },
+    { attribute_code: 'dadata_details' as const, value: JSON.stringify({ city: 'Москва' }) },
+  ],
+}
+const customer = { firstname: 'Анна', lastname: 'Королёва', addresses: [address], default_shipping: address.id }
+
+const orderButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
+
+test('a shop of ours hands the order over; the bank refuses, and then the customer pays', async ({
+  storefront,
+  shop,
+  openPage,
+}) => {
+  const { token } = await storefront.signIn(customer)
+  const cart = await makeCart(shop.url, [dress])
+  const page = await openPage('/cart', { width: 390, cookies, token, prepare: page => keepCart(page, cart) })
+  await page.getByTestId('goToCheckoutButton').tap()
+  await page.waitForURL('**/checkout')
+  await page.getByRole('button', { name: 'Самовывоз' }).tap()
+  await page.getByTestId('pickupAddress-0').tap()
+  await page.getByTestId('buttonChosePoint').tap()
+  await page.getByTestId('chosenAddressBlock').getByText('Тверская').waitFor()
+
+  await page.getByTestId('payment-method-rbs').tap()
+  await orderButton(page, 'Оплатить').tap()
+  await page.getByText('Не выбрана почта для получения чека').waitFor()
+  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').tap()
+  await orderButton(page, 'Оплатить').tap()
+  await page.waitForURL('**/media/bank/**')
+  await page.getByRole('button', { name: 'Отклонить платёж' }).tap()
+  await page.waitForURL('**/checkout/payment/error')
+
+  // By the way back, the bank's page still takes the money; then the order is paid wherever the customer returns.
+  await page.goBack()
+  await page.getByRole('button', { name: 'Оплатить' }).tap()
+  await page.waitForURL('**/checkout/payment/success')
+  await page.goto('/checkout')
+  await page.waitForURL('**/checkout/payment/success')
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
+})
+
+test('a courier brings the order on the chosen day; it is paid on receipt, and made once', async ({
+  storefront,
+  shop,
+  openPage,
+}) => {
+  const { token } = await storefront.signIn(customer)
+  const cart = await makeCart(shop.url, [dress])
+  const page = await openPage('/cart', { cookies, token, expected: /504/, prepare: page => keepCart(page, cart) })
+  await page.getByTestId('goToCheckoutButton').click()
+  await page.waitForURL('**/checkout')
+  await page.getByRole('button', { name: 'Курьером' }).click()
+  await page.getByRole('dialog').getByText(street).click()
+  await page.getByTestId('chosenAddressBlock').getByText(street).waitFor()
+  for (const list of ['Дата доставки', 'Время доставки']) {
+    await page.getByRole('combobox', { name: list }).click()
+    await page.getByRole('option').first().click()
+  }
+  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').check()
+  await page.getByTestId('payment-method-cashondelivery').click()
+
+  await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
+  await orderButton(page, 'Оформить').dblclick()
+  await page.getByText('Ваш заказ успешно создан').waitFor()
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
+  await page.reload()
+  await page.waitForURL('**/checkout/payment/success')
+})
