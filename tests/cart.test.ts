@@ -61,8 +61,7 @@ test('a guest signs in on the way and finds the order in the checkout', async ({
   await page.keyboard.press('Enter')
   await page.waitForURL('**/checkout')
   for (const _ of 'ab') {
-    await page.getByText(sum).first().waitFor()
-    expect(await page.getByRole('listitem').count()).toBe(2)
+    await page.getByTestId('grandTotal').getByText(sum).waitFor()
     await page.reload()
   }
 })

@@ -20,7 +20,24 @@ const address = {
     { attribute_code: 'dadata_details' as const, value: JSON.stringify({ city: 'Москва' }) },
   ],
 }
-const customer = { firstname: 'Анна', lastname: 'Королёва', addresses: [address], default_shipping: address.id }
+const customer = {
+  phone: '+7 900 123-45-67',
+  password: 'velvet-32',
+  firstname: 'Анна',
+  lastname: 'Королёва',
+  addresses: [address],
+  default_shipping: address.id,
+}
+
+/** A guest with a filled cart signs in on the way. */
+async function goToCheckout(page: Page) {
+  await page.getByTestId('goToCheckoutButton').click()
+  const form = page.locator('dialog[open]')
+  await form.getByLabel('Введите номер телефона').fill('9001234567')
+  await form.getByLabel('Пароль *').fill(customer.password)
+  await page.keyboard.press('Enter')
+  await page.waitForURL('**/checkout')
+}
 
 const orderButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 
@@ -29,11 +46,10 @@ test('a shop of ours hands the order over; the bank refuses, and then the custom
   shop,
   openPage,
 }) => {
-  const { token } = await storefront.signIn(customer)
+  await storefront.signIn(customer)
   const cart = await makeCart(shop.url, [dress])
-  const page = await openPage('/cart', { width: 390, cookies, token, prepare: page => keepCart(page, cart) })
-  await page.getByTestId('goToCheckoutButton').tap()
-  await page.waitForURL('**/checkout')
+  const page = await openPage('/cart', { width: 390, cookies, prepare: page => keepCart(page, cart) })
+  await goToCheckout(page)
   await page.getByRole('button', { name: 'Самовывоз' }).tap()
   await page.getByTestId('pickupAddress-0').tap()
   await page.getByTestId('buttonChosePoint').tap()
@@ -62,11 +78,10 @@ test('a courier brings the order on the chosen day; it is paid on receipt, and m
   shop,
   openPage,
 }) => {
-  const { token } = await storefront.signIn(customer)
+  await storefront.signIn(customer)
   const cart = await makeCart(shop.url, [dress])
-  const page = await openPage('/cart', { cookies, token, expected: /504/, prepare: page => keepCart(page, cart) })
-  await page.getByTestId('goToCheckoutButton').click()
-  await page.waitForURL('**/checkout')
+  const page = await openPage('/cart', { cookies, expected: /504/, prepare: page => keepCart(page, cart) })
+  await goToCheckout(page)
   await page.getByRole('button', { name: 'Курьером' }).click()
   await page.getByRole('dialog').getByText(street).click()
   await page.getByTestId('chosenAddressBlock').getByText(street).waitFor()
