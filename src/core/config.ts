@@ -88,6 +88,7 @@ export const buildConfig = {
     lazyLoad: {
       actions: ['actions'],
       catalog: ['category'],
+      home: ['homepage'],
       delivery: ['delivery'],
       myAccount: ['user', 'reviews', 'bonuses', 'returns', 'vl-checkout'],
       product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],

@@ -23,6 +23,7 @@ export type LazyModuleKey = keyof typeof lazyModuleLoaders
 const wholeModuleLoaders = {
   basket: async () => (await import('./modules/basket')).basket,
   category: async () => (await import('./modules/category')).category,
+  homepage: async () => (await import('./modules/homepage')).homepage,
   product: async () => (await import('./modules/product')).product,
   user: async () => (await import('./modules/user')).user,
 }

@@ -9,7 +9,7 @@ import { cmsBlock } from './modules/cmsBlock'
 import { cmsPage } from './modules/cmsPage'
 import { configs } from './modules/configs'
 import { geo } from './modules/geo'
-import { homepage } from './modules/homepage'
+import { homepageFrame } from './modules/homepage.frame'
 import { notification } from './modules/notification'
 import { productFrame } from './modules/product.frame'
 import { pushNotifications } from './modules/push-notifications'
@@ -41,7 +41,7 @@ const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, object> = {
   cmsPage,
   cmsBlock,
   versions,
-  homepage,
+  homepage: homepageFrame,
   wishlist,
   claims,
   notification,

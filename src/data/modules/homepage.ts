@@ -1,47 +1,8 @@
-import type { Application } from '@/core/application'
-import { isServer } from '@/core/application'
 import { ownValue } from '@/core/ownValue'
-import { keyValueStorage } from '../keyValueStorage'
-import type { Banner, HomepageSegment, HomepageVariant } from '../records/content'
-import type { Product } from '../records/product'
+import type { Banner, HomepageSegment } from '../records/content'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
-
-/** Which segments the storefront has for this shop. */
-export interface VariantConfig {
-  /** Of the set of segments. */
-  code?: string
-  /** The slider whose first banner stands under the choice of an audience. */
-  variantSetterSliderId?: number
-  /** Phones and desktops share one set. */
-  isAllDevices?: boolean
-}
-
-interface HomepageState {
-  collections: {
-    banner: Record<string, Banner[]>
-    /** By slider id. */
-    slider: Record<string, Banner[]>
-    popular: { currentCache: string; productList: Product[] }
-    promo: Banner[]
-  }
-  /** By city id and audience: of one city at a time. */
-  segments: Record<string, Record<string, HomepageSegment[]>>
-  /** The chosen audience; "empty" when the customer has none yet. */
-  variant: string
-  isFirstLoadHomepageInfo: boolean
-  listOpenLastSlidesLookSegments: Record<string, number>
-  variantsList: HomepageVariant[]
-  variantConfig: VariantConfig | null
-  indexActiveModalWelcomeGuide: number
-  /** The phone app's welcome guide has been seen. */
-  hasShowedGuide: boolean
-}
-
-const storageKey = 'homepageVariant'
-const none = 'empty'
-/** What the customer chose earlier, be it in another session. */
-export const getStoredVariant = () => keyValueStorage.getItem(storageKey) || none
+import { type HomepageState, homepageFrame } from './homepage.frame'
 
 /** Everything that the page shows for this city and audience. */
 const findSegments = ({ segments, variant }: HomepageState, { state }: Store) =>
@@ -51,18 +12,9 @@ const ofFrame = ['slider', 'stretch-mark']
 const set = setterOf<HomepageState>()
 
 export const homepage = {
-  state: (): HomepageState => ({
-    collections: { banner: {}, slider: {}, popular: { currentCache: '', productList: [] }, promo: [] },
-    segments: {},
-    variant: '',
-    isFirstLoadHomepageInfo: false,
-    listOpenLastSlidesLookSegments: {},
-    variantsList: [],
-    variantConfig: null,
-    indexActiveModalWelcomeGuide: 0,
-    hasShowedGuide: false,
-  }),
+  state: homepageFrame.state,
   getters: {
+    ...homepageFrame.getters,
     getVariantList: (state: HomepageState) => state.variantsList,
     getSliderBanners:
       ({ collections }: HomepageState) =>
@@ -76,14 +28,10 @@ export const homepage = {
       listSegments(state, store).find(({ type }) => type === 'slider') ?? {},
     getStretchMarkSegment: (state: HomepageState, store: Store): HomepageSegment | undefined =>
       listSegments(state, store).find(({ type }) => type === 'stretch-mark'),
-    /** The customer has yet to choose an audience, or the storefront no longer has theirs. */
-    getIsHomePageVariantEmpty: ({ variant, variantsList }: HomepageState) =>
-      variant === none ||
-      (!!variant && !!variantsList.length && !variantsList.some(entry => entry.variant === variant)),
     hasShowedGuide: (state: HomepageState) => state.hasShowedGuide,
   },
   mutations: {
-    '/HOMEPAGE_SET_VARIANT': set('variant'),
+    ...homepageFrame.mutations,
     '/HOMEPAGE_SET_VARIANT_LIST': set('variantsList'),
     '/HOMEPAGE_SET_CONFIG': set('variantConfig'),
     '/HOMEPAGE_SET_FIRST_INFO_LOAD': set('isFirstLoadHomepageInfo'),
@@ -121,15 +69,6 @@ export const homepage = {
     },
   },
   actions: () => import('./homepage.actions'),
-  /** The server knows the choice, too: it stands in a cookie. */
-  setup({ store }: Application) {
-    if (!store.state.homepage.variant) store.commit('homepage//HOMEPAGE_SET_VARIANT', getStoredVariant())
-    if (isServer) return
-    store.subscribe(({ type }) => {
-      if (!type.endsWith('/HOMEPAGE_SET_VARIANT')) return
-      keyValueStorage.setItem(storageKey, store.state.homepage.variant, { expires: 365 })
-    })
-  },
 }
 
 declare module '@/data/store' {
