@@ -1,4 +1,4 @@
-import { computed, type Ref, ref, watch } from 'vue'
+import { computed, type Ref, watch } from 'vue'
 import { isOwnShop } from '@/data/checkout/addressPayloads'
 import type { PickupAvailability, ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
@@ -15,7 +15,7 @@ interface Given {
 export function useAvailabilityChoice({ quote, hasEstimates, chosenMethod }: Given) {
   const { state, dispatch } = useStore()
   const checkout = state['vl-checkout']!
-  const chosenType = ref('')
+  const chosenType = computed(() => checkout.availability?.code ?? '')
 
   const availabilities = computed<PickupAvailability[]>(() => {
     const { preSelectedPickupPoint, pickupPoint, extendedPickupPoint } = checkout
@@ -39,7 +39,6 @@ export function useAvailabilityChoice({ quote, hasEstimates, chosenMethod }: Giv
     if (pickupPoint && (preSelectedPickupPoint?.source_code ?? pickupPoint.source_code) === pickupPoint.source_code) {
       return
     }
-    chosenType.value = availability?.code ?? ''
     dispatch('vl-checkout/setAvailability', { availability: availability ?? { code: 'pvz', items: [] } })
   }
   // Another point under review, or its answer.
