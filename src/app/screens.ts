@@ -33,7 +33,7 @@ export const screens = {
   MobileMenu: () => import('@/account/frame/MobileMenu.vue'),
   MyAccount: () => import('@/account/frame/MyAccount.vue'),
   OnePageColumn: () => import('@/content/pages/OnePageColumn.vue'),
-  OrdersPaymentList: placeholder('Оплата заказа'),
+  OrdersPaymentList: () => import('@/checkout/orders/OrdersPaymentList.vue'),
   OurAddressesPage: () => import('@/content/shops/OurAddressesPage.vue'),
   PWAInsall: placeholder(),
   PageBuilderPage: () => import('@/content/builder/PageBuilderPage.vue'),
@@ -42,7 +42,7 @@ export const screens = {
   Search: () => import('@/catalog/Search.vue'),
   ShopCardPage: () => import('@/content/shops/ShopCardPage.vue'),
   StockPage: () => import('@/content/promotions/PromotionPage.vue'),
-  ThankYouPage: placeholder('Спасибо за заказ'),
+  ThankYouPage: () => import('@/checkout/ThankYouPage.vue'),
   Wishlist: () => import('@/cart/wishlist/Wishlist.vue'),
   PageNotFound: () => import('./frame/PageNotFound.vue'),
 } satisfies Record<string, Screen>

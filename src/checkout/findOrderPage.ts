@@ -1,15 +1,21 @@
 import { loadOrders } from '@/data/checkout/loadOrders'
-import { isPaidOnline } from '@/data/checkout/sentOrder'
+import { isPaidOnline, toPaidOrder } from '@/data/checkout/sentOrder'
 import type { Store } from '@/data/store'
 
 /**
  * Where a customer belongs who comes back without a result of the payment: the bank's page was left or closed, or this
  * cart has been ordered in another tab. The orders themselves say what has become of them.
  */
-export async function findOrderPage(store: Store): Promise<string> {
-  const ids = store.state['vl-checkout']?.chosenCart?.orders ?? []
+export async function findOrderPage(
+  store: Store,
+  ids = (store.state['vl-checkout']?.chosenCart?.orders ?? []).map(({ entity_id }) => entity_id),
+): Promise<string> {
   if (ids.length !== 1) return '/checkout/payment'
-  const [order] = await loadOrders(store, ids[0]!.entity_id)
+  const [order] = await loadOrders(store, ...ids)
   if (!order) throw new Error('The storefront doesn’t find the order')
+  // That page may have been left before, and then knows of no order.
+  if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {
+    await store.dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order))
+  }
   return `/checkout/payment/${isPaidOnline(order) && !order.payment_status ? 'error' : 'success'}`
 }

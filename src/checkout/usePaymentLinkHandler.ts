@@ -1,7 +1,9 @@
 import { ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { i18n } from '@/core/i18n'
+import { toPaidOrder } from '@/data/checkout/sentOrder'
 import { notify } from '@/data/notify'
+import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { type BrowserWindow, getInAppBrowser } from '@/native/inAppBrowser'
 import { useMobileApp } from '@/ui/useMobileApp'
@@ -14,6 +16,8 @@ export type PaymentRedirectResult = { type: PaymentResult; message: string } | n
 interface PaymentLink {
   /** The bank's page. */
   link: string
+  /** One that was made earlier: the pages to which the bank leads back speak of it, not of the last checkout. */
+  order?: Order
   /** In the phone app, the page of the result opens. */
   needRedirectToTyPage?: boolean
   /** In the phone app, hears of the end. A browser leaves this page for the bank's. */
@@ -24,13 +28,14 @@ const messageKeys = { success: 'paymentSuccess', error: 'paymentError' } as cons
 
 /** Leads to the bank's page, and in the phone app notices how the payment ended. */
 export function usePaymentLinkHandler() {
-  const { state } = useStore()
+  const { state, dispatch } = useStore()
   const router = useRouter()
   const { isMobileApp } = useMobileApp()
   /** The last known status of the order that the page shows. */
   const orderCanPay = ref(false)
 
   function openPaymentLink(payment: PaymentLink) {
+    if (payment.order) dispatch('vl-checkout/setCreatedOrder', toPaidOrder(payment.order, payment.link))
     if (isMobileApp) inAppBrowser(payment)
     else location.assign(payment.link)
   }

@@ -53,22 +53,28 @@ export function findOrdersOf({ newestOrderId, goods }: SentOrder, orders: Order[
 
 export const isPaidOnline = ({ payment_method }: Pick<Order, 'payment_method'>) => payment_method.includes('rbs')
 
-/** An order from the customer's list, as a placement would have told it. */
+/** An order from the customer's list, for the pages after a payment. */
+export const toPaidOrder = (order: Order, payment_link?: string): CreatedOrder => ({
+  entity_id: order.entity_id,
+  increment_id: order.increment_id,
+  payment: { method: isPaidOnline(order) ? 'rbs' : order.payment_method },
+  ...(payment_link && { payment_link }),
+  ...(order.payment_status && { payment_status: order.payment_status }),
+  items: order.items,
+  grand_total: order.grand_total,
+  customer_delivery_date: order.customer_delivery_date,
+  customer_delivery_time: order.customer_delivery_time,
+})
+
+/** The same, as a placement would have told it. */
 export function toCreatedOrder(order: Order, cart: ChosenCart, payment_link?: string): CreatedOrder {
   const skus = order.items.map(({ product_options }) => product_options.simple_sku)
   const isIn = ({ sku }: { sku: string }) => skus.includes(sku)
   const shipment = shipmentsOf(cart).find(({ items }) => items.some(isIn))
   const items = (shipment ?? cart).items.filter(isIn)
   return {
-    entity_id: order.entity_id,
-    increment_id: order.increment_id,
-    payment: { method: isPaidOnline(order) ? 'rbs' : order.payment_method },
-    ...(payment_link && { payment_link }),
-    ...(order.payment_status && { payment_status: order.payment_status }),
+    ...toPaidOrder(order, payment_link),
     items: items.map((line): OrderedItem => ({ ...line, product_options: { simple_sku: line.sku } })),
     quote_id: shipment?.quote_id,
-    grand_total: order.grand_total,
-    customer_delivery_date: order.customer_delivery_date,
-    customer_delivery_time: order.customer_delivery_time,
   }
 }

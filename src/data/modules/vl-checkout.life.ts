@@ -39,9 +39,9 @@ export function setCheckoutTotals({ commit }: Store, totals: CheckoutTotals) {
   keepInCheckoutCache('totals', totals)
 }
 
-/** The order to thank for, or to pay. Those of an earlier checkout no longer count. */
+/** The order to thank for, or to pay. Those of an earlier checkout no longer count, here and on the device. */
 export function setCreatedOrder(store: Store, order: CreatedOrder) {
-  if (store.state['vl-checkout']!.createdOrderList.length) setCreatedOrderList(store, [])
+  setCreatedOrderList(store, [])
   store.commit('vl-checkout/vl-checkout/SET_CREATED_ORDER', order)
   keepInCheckoutCache('created-order', order)
 }

@@ -1,4 +1,5 @@
 import type { CartData, CartItemData, CartTotals } from './cart'
+import type { OrderItem } from './order'
 
 /** The lines that go through one checkout: a cart, or what the server made of it. */
 export interface ChosenCart extends Partial<Omit<CartData, 'quote_id' | 'items'>>, Partial<SetProductsResult> {
@@ -134,7 +135,8 @@ export interface CreatedOrder {
   payment_link?: string
   /** Once it is paid. */
   payment_status?: string
-  items: OrderedItem[]
+  /** The latter if it was paid later, from the account. */
+  items: (OrderedItem | OrderItem)[]
   shipping_address?: { send_sms?: boolean | number | string }
   // Of an order that was split:
   quote_id?: number

@@ -6,7 +6,7 @@ import { useStore } from '@/data/store'
 export function useCartThumbnail() {
   const { state } = useStore()
   const cartThumbnails = computed(() => state.config.cart.thumbnails)
-  const thumbnail = (image: string) =>
-    getResizedImageUrl(`/catalog/product${image}`, cartThumbnails.value.width, cartThumbnails.value.height)
+  const thumbnail = (image?: string) =>
+    getResizedImageUrl(image && `/catalog/product${image}`, cartThumbnails.value.width, cartThumbnails.value.height)
   return { cartThumbnails, thumbnail }
 }

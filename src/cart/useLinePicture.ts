@@ -1,0 +1,19 @@
+import { computed } from 'vue'
+import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import { useStore } from '@/data/store'
+import { useOnlineStatus } from '@/ui/useOnlineStatus'
+
+/** The small picture of a line, in a cart or an order. */
+export function useLinePicture(line: () => { image?: string }) {
+  const { state } = useStore()
+  const { OfflineOnly } = useOnlineStatus()
+
+  const thumbnail = computed(() => {
+    const { image } = line()
+    // Offline there is only what a listing has loaded.
+    const { width, height } = (OfflineOnly.value ? state.config.products : state.config.cart).thumbnails
+    return getResizedImageUrl(image && `/catalog/product${image}`, width, height)
+  })
+  const image = computed(() => ({ src: thumbnail.value, loading: thumbnail.value }))
+  return { thumbnail, image }
+}

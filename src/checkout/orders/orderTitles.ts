@@ -1,0 +1,23 @@
+import type { Order } from '@/data/records/order'
+
+const ordinals = ['Первое', 'Второе', 'Третье', 'Четвертое', 'Пятое']
+
+/** The name of one shipment among so many. From the sixth on they have no ordinal. */
+export function sendingTitleText(index: number, count: number) {
+  const which = count === 1 ? 'Отдельное' : ordinals[index]
+  return which ? `${which} отправление` : 'Отправление'
+}
+
+/** All orders of a checkout are paid in the same way. */
+export const isCashOnDelivery = ([order]: Order[]) => order?.payment_method === 'cashondelivery'
+
+export const isPaymentCompleted = (orders: Order[]) =>
+  !isCashOnDelivery(orders) && orders.length > 0 && orders.every(({ payment_status }) => payment_status)
+
+export function pageTitle(orders: Order[]) {
+  if (isCashOnDelivery(orders)) return orders.length > 1 ? 'Ваши заказы успешно созданы' : 'Ваш заказ успешно создан'
+  return isPaymentCompleted(orders) ? 'Ваш заказ полностью оплачен' : 'Оплата'
+}
+
+export const orderIncrementTitle = (orders: Order[]) =>
+  `${orders.length > 1 ? 'Номера заказов' : 'Номер заказа'}: ${orders.map(order => order.increment_id).join(', ')}`

@@ -1,0 +1,76 @@
+import { computed, onMounted } from 'vue'
+import { useRouter } from 'vue-router'
+import { failureText } from '@/core/failureText'
+import { loadOrderLists } from '@/data/checkout/loadOrders'
+import { notify } from '@/data/notify'
+import type { Order, OrderTotalInfo } from '@/data/records/order'
+import { useStore } from '@/data/store'
+import { useLoad } from '@/ui/useLoad'
+import { useWindowEvent } from '@/ui/useWindowEvent'
+import { findOrderPage } from '../findOrderPage'
+
+interface CreatedOrders {
+  /** In the order in which the checkout showed the shipments. */
+  orders: Order[]
+  totals: OrderTotalInfo
+}
+
+/**
+ * The orders that the last checkout has become, as the storefront knows them now. Who comes back from the bank with one
+ * order is led on to the page of its result; who has none, to the account.
+ */
+export function useCreatedOrders() {
+  const store = useStore()
+  const { state, getters, dispatch } = store
+  const router = useRouter()
+
+  async function findIds() {
+    await dispatch('user/startSession')
+    if (!getters['user/getUserToken']) return []
+    const checkout = state['vl-checkout']!
+    const isKnown = checkout.createdOrderList.length || checkout.createdOrder.entity_id
+    if (!isKnown) await dispatch('vl-checkout/setOrderFromCache')
+    const { createdOrderList, createdOrder, chosenCart } = checkout
+    const made = createdOrderList.length ? createdOrderList : [createdOrder]
+    const ids = made.flatMap(({ entity_id }) => entity_id ?? [])
+    return ids.length ? ids : (chosenCart?.orders ?? []).map(({ entity_id }) => entity_id)
+  }
+
+  async function ask(): Promise<CreatedOrders | undefined> {
+    try {
+      const ids = await findIds()
+      if (ids.length < 2) {
+        await router.replace(ids.length ? await findOrderPage(store, ids) : { name: 'my-account' })
+        return
+      }
+      const lists = await loadOrderLists(store, ids)
+      const place = ({ entity_id }: Order) => ids.indexOf(Number(entity_id))
+      const orders = lists.flatMap(({ items }) => items).sort((one, other) => place(one) - place(other))
+      if (!orders.length) throw new Error('Заказы не найдены')
+      return { orders, totals: addUp(lists.map(({ total_info }) => total_info)) }
+    } catch (failure) {
+      notify('error', failureText(failure), 'Страница заказов к оплате :: Ошибка загрузка истории заказов')
+      throw failure
+    }
+  }
+
+  const { data, isLoading, isFailed, load } = useLoad(ask)
+  onMounted(load)
+  // Out of the browser's memory, the page returns as it was left for the bank.
+  useWindowEvent('pageshow', () => data.value && load())
+
+  const orders = computed(() => data.value?.orders ?? [])
+  const totals = computed(() => data.value?.totals ?? addUp([]))
+  return { orders, totals, isLoading, isFailed, load }
+}
+
+function addUp(infos: (Partial<OrderTotalInfo> | undefined)[]): OrderTotalInfo {
+  const sum = (key: keyof OrderTotalInfo) => infos.reduce((sum, info) => sum + Number(info?.[key] ?? 0), 0)
+  return {
+    special_price_total: sum('special_price_total'),
+    original_price_total: sum('original_price_total'),
+    discount_total: sum('discount_total'),
+    items_count: sum('items_count'),
+    shipping_amount_total: sum('shipping_amount_total'),
+  }
+}

@@ -1,0 +1,88 @@
+import { computed, nextTick, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { sendGtmEvent } from '@/analytics/trackers'
+import { deviceStorage } from '@/core/deviceStorage'
+import { isPaidOnline } from '@/data/checkout/sentOrder'
+import { notify } from '@/data/notify'
+import type { Order } from '@/data/records/order'
+import { useStore } from '@/data/store'
+import { useMobileApp } from '@/ui/useMobileApp'
+import { useWindowEvent } from '@/ui/useWindowEvent'
+import { type PaymentRedirectResult, usePaymentLinkHandler } from '../usePaymentLinkHandler'
+
+interface Card {
+  order: () => Order
+  /** Loads all orders of the page anew. */
+  updateOrders: () => Promise<unknown>
+  /** Hears when the way to the bank begins, and when it has ended. */
+  onProgress: (isInProgress: boolean) => void
+}
+
+const contextInfo = 'Страница оплаты'
+const failedText = 'Ошибка при оплате. Попробуйте оплатить заказ из личного кабинета'
+/** So long a browser may take to reach the bank's page before the button works again. */
+const patience = 10_000
+
+/**
+ * Pays one of several orders. The device remembers each attempt by the order's number: who comes back from the bank
+ * with the order unpaid is told so.
+ */
+export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
+  const { dispatch } = useStore()
+  const { isMobileApp } = useMobileApp()
+  const { openPaymentLink, updateOrderCanPayInfo } = usePaymentLinkHandler()
+  const isPaymentInProgress = ref(false)
+  const isPaymentAttempt = ref(false)
+  const isPaid = computed(() => !!order().payment_status)
+  const canPay = computed(() => isPaidOnline(order()) && !isPaid.value)
+  const number = () => order().increment_id
+
+  function checkAttempt() {
+    isPaymentAttempt.value = !isPaid.value && deviceStorage.getItem(number()) === number()
+    if (isPaid.value) deviceStorage.removeItem(number())
+  }
+  onMounted(() => {
+    updateOrderCanPayInfo({ canPayStatus: !isPaid.value, contextInfo })
+    checkAttempt()
+  })
+  watch(order, checkAttempt)
+
+  let timer: ReturnType<typeof setTimeout> | undefined
+  function setProgress(isInProgress: boolean) {
+    clearTimeout(timer)
+    if (isPaymentInProgress.value === isInProgress) return
+    isPaymentInProgress.value = isInProgress
+    onProgress(isInProgress)
+  }
+  useWindowEvent('pageshow', () => setProgress(false))
+  onBeforeUnmount(() => {
+    setProgress(false)
+    if (isPaymentAttempt.value) deviceStorage.removeItem(number())
+  })
+
+  /** Only the phone app hears of the end: a browser comes back with a new page. */
+  async function paymentRedirectCallback(result: PaymentRedirectResult) {
+    await updateOrders()
+    await nextTick()
+    updateOrderCanPayInfo({ needNotify: !result, canPayStatus: !isPaid.value, contextInfo })
+    if (result) notify(result.type, result.message, `${contextInfo} :: Коллбэк перехода к оплате`)
+  }
+
+  async function paymentRedirect() {
+    if (isPaymentInProgress.value) return
+    setProgress(true)
+    deviceStorage.setItem(number(), number())
+    try {
+      const link = await dispatch('user/getOrderPaymentRedirect', order().entity_id)
+      openPaymentLink({ link, needRedirectToTyPage: false, paymentRedirectCallback })
+      sendGtmEvent({ event: 'singlePaymentSuccess' })
+      if (isMobileApp) setProgress(false)
+      else timer = setTimeout(setProgress, patience, false)
+    } catch {
+      notify('error', failedText, `${contextInfo} :: Ошибка перехода к оплате`)
+      sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${failedText}` })
+      setProgress(false)
+      updateOrders() // perhaps it has been paid elsewhere
+    }
+  }
+  return { isPaid, canPay, isPaymentInProgress, isPaymentAttempt, paymentRedirect }
+}
