@@ -21,12 +21,12 @@ export const accountPages = {
   MyProfile: () => import('../profile/MyProfile.vue'),
   MyPromocodes: () => import('../promocodes/MyPromocodes.vue'),
   MyRequisites: () => import('../requisites/MyRequisites.vue'),
-  MyReturns: placeholder('Возврат товаров'),
+  MyReturns: () => import('../returns/MyReturns.vue'),
   MyReviews: placeholder('Мои отзывы'),
   MyShippingDetails: () => import('@/delivery/address/MyShippingDetails.vue'),
   PushNotificationsPage: () => import('../notifications/PushNotificationsPage.vue'),
-  RequestReturn: placeholder('Возврат товара'),
-  RequestStatus: placeholder('Возврат товара'),
+  RequestReturn: () => import('../returns/RequestReturnPage.vue'),
+  RequestStatus: () => import('../returns/RequestStatus.vue'),
 } satisfies Record<string, AccountPage>
 
 export type AccountPageName = keyof typeof accountPages

@@ -10,6 +10,8 @@ export interface RequisiteField<Name extends string = string> {
   mask?: string
   hint?: string
   maxLength?: number
+  /** The first that the customer fills in. */
+  focus?: boolean
   /** The number of a card or an account: recordings of sessions leave it out. */
   isSecret?: boolean
   testId?: string

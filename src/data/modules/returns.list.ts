@@ -1,14 +1,17 @@
 import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../clients/client'
+import { isRefusal } from '../clients/isAnswerLost'
 import { returnsEndpoints } from '../endpoints/returns'
 import { logReturnError } from '../logReturnError'
 import type { ReturnRequest } from '../records/return'
 import type { Store } from '../store'
 
-export async function getSingleReturnRequest({ state }: Store, id: number | string): Promise<ReturnRequest> {
+/** Nothing if the customer has no such return. */
+export async function getSingleReturnRequest({ state }: Store, id: number | string): Promise<ReturnRequest | null> {
   try {
     return await getTaskClient().get<ReturnRequest>(returnsEndpoints.single(id))
   } catch (failure) {
+    if (isRefusal(failure)) return null
     throw logReturnError(state, failure, 'Ошибка при загрузке возврата', 'single-return', { order_id: id })
   }
 }

@@ -109,6 +109,7 @@ export const returns = {
       'getOrderReturnRequests',
       'clearReturnsList',
     ),
+    ...lazyActions(() => import('./returns.statement'), 'getStatement'),
   },
 }
 

@@ -1,0 +1,10 @@
+/** "5 марта 2024 г.", for the storefront's "2024-03-05 10:00:00"; "Invalid Date" for what is no date. */
+export function longDate(text = '') {
+  if (!text) return ''
+  const [year, month, day] = text.split(/[ T]/)[0]!.split('-').map(Number)
+  return new Date(year!, month! - 1, day).toLocaleDateString('ru-RU', {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+  })
+}

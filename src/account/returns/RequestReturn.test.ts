@@ -1,0 +1,97 @@
+import { openApp } from '@tests/openApp'
+import { signInFirst } from '@tests/signInFirst'
+import type { DOMWrapper } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import RequestReturn from './RequestReturn.vue'
+
+const account = {
+  bank_name: 'Банк',
+  firstname: 'Анна Мария',
+  lastname: 'Королёва',
+  middlename: 'Сергеевна',
+  ks: '30101810400000000225',
+  rs: '40817810099910004312',
+  bik: '044525225',
+  purpose_of_payment: '',
+}
+
+async function openWizard() {
+  const app = await openApp({ path: '/shops' })
+  await signInFirst(app)
+  await app.store.dispatch('returns/getOrderReturnForm')
+  const returns = app.store.state.returns!
+  const wizard = app.mount(RequestReturn)
+  const next = () => wizard.get<HTMLButtonElement>('[data-testid=horizontal-stepper-next]')
+  async function choose(select: string, text: string) {
+    await expect.poll(() => wizard.find(`${select} [role=combobox]`).exists()).toBe(true)
+    await wizard.get(`${select} [role=combobox]`).trigger('click')
+    const isWanted = (option: DOMWrapper<Element>) => option.text().includes(text)
+    await wizard.findAll(`${select} [role=option]`).find(isWanted)!.trigger('click')
+  }
+  return { ...app, returns, wizard, next, choose }
+}
+type Wizard = Awaited<ReturnType<typeof openWizard>>
+
+/** Leads to the last step, which lacks the day only. */
+async function fillIn({ wizard, next, choose, store, returns }: Wizard) {
+  await choose('[data-testid=return-order-number-select]', 'Заказ')
+  await expect.poll(() => wizard.find('[data-testid=return-item-0]').exists()).toBe(true)
+  await wizard.get('[data-testid=return-item-0] input').setValue(true)
+  expect(next().element.disabled).toBe(true)
+  await choose('[data-testid=return-item-0]', 'Не подошел размер')
+  await expect.poll(() => next().element.disabled).toBe(false)
+  await next().trigger('click')
+  await choose('[data-testid=city-select]', 'Москва')
+  expect(next().element.disabled).toBe(true)
+  await choose('[data-testid=store-select]', '')
+  await expect.poll(() => next().element.disabled).toBe(false)
+  await next().trigger('click')
+  await expect.poll(() => next().text()).toBe('Введите реквизиты')
+  await store.dispatch('returns/setRequisiteInfo', account)
+  await expect.poll(() => wizard.find('[type=date]').exists()).toBe(true)
+  expect(next().element.disabled).toBe(true)
+  return (returns.chosenReturnOrder as { min: string }).min
+}
+
+test('a return takes three steps, and can be sent again after a failure', async () => {
+  const opened = await openWizard()
+  const { wizard, next, storefront, returns } = opened
+  const day = await fillIn(opened)
+  await wizard.get('[type=date]').setValue('2020-01-01')
+  expect(next().element.disabled).toBe(true)
+  await wizard.get('[type=date]').setValue(day)
+  await expect.poll(() => next().element.disabled).toBe(false)
+
+  const path = '/api/ext/bx-user/create-return-request'
+  await storefront.addFault({ path, do: 'fail', status: 400, times: 1 })
+  await next().trigger('click')
+  await next().trigger('click')
+  await expect.poll(() => next().element.disabled).toBe(false)
+  expect(await storefront.getCalls(path)).toHaveLength(1)
+
+  await next().trigger('click')
+  await expect.poll(() => wizard.find('[data-testid=returns-final-step]').exists()).toBe(true)
+  expect(wizard.text()).toContain(returns.finalData.returnId)
+  wizard.unmount()
+  await expect.poll(() => returns.startStep).toBe(0)
+  expect(returns.productList).toEqual([])
+})
+
+test('who comes back finds the step and what was chosen', async () => {
+  const opened = await openWizard()
+  await fillIn(opened)
+  opened.wizard.unmount()
+  const wizard = opened.mount(RequestReturn)
+  await expect.poll(() => wizard.find('[type=date]').exists()).toBe(true)
+  const goBack = () =>
+    wizard
+      .findAll('button')
+      .find(button => button.text() === 'Назад')!
+      .trigger('click')
+  await goBack()
+  await expect.poll(() => wizard.find('[data-testid=store-select]').exists()).toBe(true)
+  await goBack()
+  await expect.poll(() => wizard.find('[data-testid=return-item-0]').exists()).toBe(true)
+  expect(wizard.get<HTMLInputElement>('[data-testid=return-item-0] input').element.checked).toBe(true)
+  expect(opened.returns.productList).toHaveLength(1)
+})

@@ -1,0 +1,34 @@
+import type { ReturnItemSelection, ReturnRequestItem } from '@/data/records/return'
+import { isFaulty } from './returnPhotos'
+
+/** What `ProductResultItem` shows of a line. */
+export interface ReturnedThing {
+  name: string
+  product_idfmc: string
+  image?: string
+  price: number
+  reason: string
+  photos: string[]
+  description: string
+}
+
+/** A line that was chosen in the wizard. */
+export function chosenThing(line: ReturnItemSelection): ReturnedThing {
+  const { description_type: reason, files, description } = line
+  return {
+    ...line,
+    price: line.return_amount || line.price,
+    reason,
+    photos: files.map(({ name = '' }) => name),
+    description: isFaulty(reason) ? description : '',
+  }
+}
+
+/** A line of a return that there is. */
+export const returnedThing = (line: ReturnRequestItem): ReturnedThing => ({
+  ...line,
+  price: line.return_amount || line.row_total,
+  reason: line.return_reason,
+  photos: (line.images ?? []).map(({ file_name }) => file_name),
+  description: line.comment ?? '',
+})

@@ -1,0 +1,44 @@
+import { computed, watch } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { useStore } from '@/data/store'
+import { queryNumber } from '@/ui/queryNumber'
+import { useLoad } from '@/ui/useLoad'
+
+export const returnTabs = [
+  { id: 'create', value: 'Оформить новый возврат' },
+  { id: 'process', value: 'Возвраты в процессе' },
+  { id: 'history', value: 'История возвратов' },
+]
+export type ReturnTab = (typeof returnTabs)[number]
+
+/** What the returns' page shows, as the address wants it: "?tab=history&page=2". */
+export function useReturnList() {
+  const { state, dispatch } = useStore()
+  const route = useRoute()
+  const router = useRouter()
+
+  const tab = computed(() => returnTabs.find(({ id }) => id === route.query.tab) ?? returnTabs[0]!)
+  const page = computed(() => queryNumber(route.query.page, 1))
+  const pageCount = computed(() => Math.ceil((state.returns?.returnListCount ?? 0) / 10))
+  const show = (query: object) => router.push({ path: route.path, query: { ...query } })
+  const setTab = ({ id }: ReturnTab) => show({ tab: id })
+  const setPage = (number: number) => show({ ...route.query, page: number })
+
+  const { isLoading, isFailed, load } = useLoad(async () => {
+    await dispatch('returns/getOrderReturnRequests', { tab: tab.value.id, currentPage: page.value })
+    // The address is an old one: there were more of them once.
+    if (page.value > pageCount.value && pageCount.value) {
+      await router.replace({ path: route.path, query: { ...route.query, page: pageCount.value } })
+    }
+  })
+  watch(
+    [tab, page],
+    ([{ id }], [before]) => {
+      if (route.name !== 'my-returns') return
+      if (id !== before?.id) dispatch('returns/clearReturnsList')
+      if (id !== 'create') load()
+    },
+    { immediate: true },
+  )
+  return { tab, page, pageCount, setTab, setPage, isLoading, isFailed, load }
+}
