@@ -22,7 +22,7 @@ function toLine({ record, sizes }: ReturnType<typeof getProducts>[number]): Shop
 export function earlierPurchases(now: number): ShopPurchase[] {
   const things = getProducts()
     .filter(({ record, case: kind }) => !kind && record.image && record.price_rule! < 7000)
-    .slice(40, 52)
+    .slice(40, 53)
     .map(toLine)
   return [340, 266, 190, 121, 64, 23, 5].map((daysAgo, index) => ({
     id: 71_204 + index * 1309,

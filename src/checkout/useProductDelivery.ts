@@ -3,7 +3,10 @@ import { getResizedImageUrl } from '@/core/getResizedImageUrl'
 import type { OrderedItem } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 
-type Line = Pick<OrderedItem, 'product_options' | 'image'>
+interface Line extends Pick<OrderedItem, 'product_options'> {
+  /** A path below "/catalog/product". */
+  image?: string
+}
 
 /** Among an order's lines, one may stand for its delivery. */
 export function useProductDelivery() {
@@ -13,6 +16,8 @@ export function useProductDelivery() {
   const isProductDelivery = ({ product_options }: Pick<Line, 'product_options'>) =>
     product_options?.simple_sku === productDeliverySku.value
   const productImageLink = (line: Line) =>
-    isProductDelivery(line) ? deliveryPlaceholderLink : getResizedImageUrl(`/catalog/product${line.image}`, 70, 105)
+    isProductDelivery(line)
+      ? deliveryPlaceholderLink
+      : getResizedImageUrl(line.image && `/catalog/product${line.image}`, 70, 105)
   return { deliveryPlaceholderLink, productDeliverySku, isProductDelivery, productImageLink }
 }

@@ -3,9 +3,10 @@ import { newestOnly } from '@/core/newestOnly'
 
 /**
  * For a block that loads data of its own, once it is mounted or comes near. `load` asks, and asks again: of several
- * questions only the newest counts. Show `LoadFailure` while `isFailed`. `data` is what `ask` gave last.
+ * questions only the newest counts. Show `LoadFailure` while `isFailed`. `data` is what `ask` gave last. `tell` hears of
+ * failures that count.
  */
-export function useLoad<Data>(ask: () => Promise<Data>) {
+export function useLoad<Data>(ask: () => Promise<Data>, tell?: (failure: unknown) => unknown) {
   const data = shallowRef<Data>()
   const isLoading = ref(false)
   const isFailed = ref(false)
@@ -18,9 +19,11 @@ export function useLoad<Data>(ask: () => Promise<Data>) {
       if (!isNewest()) return
       data.value = answer
       isFailed.value = false
-    } catch {
+    } catch (failure) {
       // Store actions have logged it already.
-      if (isNewest()) isFailed.value = true
+      if (!isNewest()) return
+      isFailed.value = true
+      tell?.(failure)
     } finally {
       if (isNewest()) isLoading.value = false
     }

@@ -16,8 +16,8 @@ const placeholder =
  */
 export const accountPages = {
   MyLoyaltyProgram: () => import('../loyalty/MyLoyaltyProgram.vue'),
-  MyOrder: placeholder('Заказ'),
-  MyOrders: placeholder('Мои заказы'),
+  MyOrder: () => import('../orders/SingleOrder.vue'),
+  MyOrders: () => import('../orders/MyOrders.vue'),
   MyProfile: () => import('../profile/MyProfile.vue'),
   MyPromocodes: () => import('../promocodes/MyPromocodes.vue'),
   MyRequisites: () => import('../requisites/MyRequisites.vue'),

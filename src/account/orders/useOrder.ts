@@ -1,0 +1,46 @@
+import { useEventListener } from '@vueuse/core'
+import { computed, watch } from 'vue'
+import { failureText } from '@/core/failureText'
+import { loadOrder } from '@/data/loadOrder'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+import { useLoad } from '@/ui/useLoad'
+
+/** One order of the customer, with what its carrier tells. */
+export function useOrder(orderId: string) {
+  const store = useStore()
+  const { data, isLoading, isFailed, load } = useLoad(
+    async () => ({ order: await loadOrder(store, orderId) }),
+    tellFirst,
+  )
+  const order = computed(() => data.value?.order)
+  const tracking = useLoad(
+    () => store.dispatch('user/getOrderTrackingInfo', { incrementId: order.value?.increment_id }),
+    tell,
+  )
+
+  /** Who sees the order already has no use for it. */
+  function tellFirst(failure: unknown) {
+    if (!data.value) tell(failure)
+  }
+  function tell(failure: unknown) {
+    const context = 'ЛК :: История заказов :: Заказ :: Ошибка загрузки истории заказа'
+    notify('error', failureText(failure), context)
+  }
+
+  watch(order, order => order?.increment_id && tracking.load())
+  load()
+  // The customer comes back from the bank's page, or from another tab.
+  useEventListener(document, 'visibilitychange', () => document.visibilityState === 'visible' && order.value && load())
+
+  return {
+    order,
+    /** There is no such order. */
+    isUnknown: computed(() => !!data.value && !order.value),
+    isLoading: computed(() => isLoading.value && !data.value),
+    isFailed: computed(() => isFailed.value && !data.value),
+    load,
+    /** An empty record for an order without a carrier; nothing until that is known. */
+    orderTrackingInfo: computed(() => tracking.data.value ?? (tracking.isFailed.value ? {} : undefined)),
+  }
+}

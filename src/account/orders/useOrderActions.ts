@@ -1,0 +1,70 @@
+import { ref } from 'vue'
+import { useRouter } from 'vue-router'
+import { $bus } from '@/core/application'
+import { failureText } from '@/core/failureText'
+import { notify } from '@/data/notify'
+import type { Order } from '@/data/records/order'
+import { useStore } from '@/data/store'
+import { useModal } from '@/ui/useModal'
+
+const context = 'ЛК :: История заказов :: Заказ ::'
+const action1 = { label: 'Закрыть', action: 'close' } as const
+
+/** Repeats an order, cancels it and sends its goods back. `reload` shows afterwards what has become of it. */
+export function useOrderActions(order: () => Order, reload: () => unknown) {
+  const { state, dispatch } = useStore()
+  const router = useRouter()
+  const { closeModal } = useModal()
+
+  const reorder = ref(false)
+  async function createReOrder() {
+    if (reorder.value) return
+    reorder.value = true
+    try {
+      const result = await dispatch('user/createReOrder', { orderId: order().entity_id })
+      const error = result?.errors?.[0]
+      if (error) return void notify('error', error.message, `${context} Повтор заказа с ошибками`, { action1 })
+      notify('success', 'Ваша корзина обновлена', `${context} Успешное повторение заказа`, {
+        action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
+      })
+    } catch (failure) {
+      notify('error', failureText(failure), `${context} Ошибка при повторе заказа`, { action1 })
+    } finally {
+      reorder.value = false
+    }
+  }
+
+  const isCancelling = ref(false)
+  /** The order may still be shown as it was. */
+  const orderCanceled = ref(false)
+  async function orderCancel() {
+    if (isCancelling.value) return
+    isCancelling.value = true
+    $bus.$emit('notification-progress-start', 'Отмена заказа ... ')
+    const { entity_id, increment_id } = order()
+    try {
+      await dispatch('user/cancelOrder', { orderId: entity_id })
+      orderCanceled.value = true
+      notify('success', `Заказ № ${increment_id} скоро будет отменен`, `${context} Успешная отмена заказа`)
+    } catch {
+      const message = `Произошла ошибка при отмене заказа № ${increment_id}`
+      notify('error', message, `${context} Ошибка при отмене заказа`, { action1 })
+    } finally {
+      isCancelling.value = false
+      closeModal()
+      $bus.$emit('notification-progress-stop')
+      reload()
+    }
+  }
+
+  /** Who began to send this order back finds all as it was. */
+  async function createReturn() {
+    if (!order().allowed_to_return) return
+    if (Number(state.returns?.chosenReturnOrder?.entity_id) !== Number(order().entity_id)) {
+      await dispatch('returns/dataClear')
+      await dispatch('returns/setReturnOrder', order())
+    }
+    await router.push({ name: 'my-returns', query: { tab: 'create' } })
+  }
+  return { reorder, createReOrder, isCancelling, orderCanceled, orderCancel, createReturn }
+}

@@ -1,0 +1,59 @@
+import { ref } from 'vue'
+import { type PaymentRedirectResult, usePaymentLinkHandler } from '@/checkout/usePaymentLinkHandler'
+import { failureText } from '@/core/failureText'
+import { loadOrder } from '@/data/loadOrder'
+import { notify } from '@/data/notify'
+import type { CreatedOrder } from '@/data/records/checkout'
+import type { Order } from '@/data/records/order'
+import { useStore } from '@/data/store'
+
+/** As the checkout's last pages know an order. */
+const toCreatedOrder = ({ entity_id, increment_id, payment_method, grand_total }: Order): CreatedOrder => ({
+  entity_id,
+  increment_id,
+  payment: { method: payment_method },
+  items: [],
+  grand_total,
+})
+
+/** Pays an order after the checkout. `reload` shows afterwards what has become of it. */
+export function useOrderPayment(order: () => Order | undefined, reload: () => unknown) {
+  const store = useStore()
+  const { openPaymentLink, updateOrderCanPayInfo } = usePaymentLinkHandler()
+  const paymentLoading = ref(false)
+  const contextInfo = 'Лк :: Мой заказ'
+
+  async function paymentRedirect() {
+    const paid = order()
+    if (!paid || paymentLoading.value) return
+    paymentLoading.value = true
+    try {
+      updateOrderCanPayInfo({ canPayStatus: !!paid.can_pay, contextInfo })
+      await store.dispatch('vl-checkout/setCreatedOrder', toCreatedOrder(paid))
+      const link = await store.dispatch('user/getOrderPaymentRedirect', paid.entity_id)
+      openPaymentLink({
+        link,
+        needRedirectToTyPage: false,
+        paymentRedirectCallback: result => tellResult(paid.entity_id, result),
+      })
+    } catch (failure) {
+      const context = 'ЛК :: История заказов :: Заказ :: Ошибка при переходе на страницу оплаты'
+      notify('error', failureText(failure), context)
+      reload() // it may have been paid in another tab
+    } finally {
+      paymentLoading.value = false
+    }
+  }
+
+  /** In the phone app. Who closes the bank's window without a result may have paid: then the order tells. */
+  async function tellResult(orderId: number, result: PaymentRedirectResult) {
+    reload()
+    if (result) {
+      const context = 'ЛК :: История заказов :: Заказ :: Вызов после открытия ссылки на оплату'
+      return notify(result.type, result.message, context)
+    }
+    const paid = await loadOrder(store, orderId).catch(() => undefined)
+    if (paid) updateOrderCanPayInfo({ needNotify: true, canPayStatus: !!paid.can_pay, contextInfo })
+  }
+  return { paymentLoading, paymentRedirect }
+}
