@@ -1,7 +1,8 @@
-import { App, type AppPlugin } from '@capacitor/app'
+import type { AppPlugin } from '@capacitor/app'
+import { registerService } from './registerService'
 
 /**
  * "appUrlOpen": the shell opened an address of the shop; "appStateChange": the app came to the front or left it.
- * In a browser only the second happens, when the tab is shown or hidden.
+ * `getInfo` tells which version is installed.
  */
-export const appEvents: Pick<AppPlugin, 'addListener'> = App
+export const appEvents = registerService<Pick<AppPlugin, 'addListener' | 'getInfo'>>('App', ({ app }) => app)

@@ -1,14 +1,20 @@
-import { registerPlugin } from '@capacitor/core'
+import { Capacitor, type PermissionState, type PluginListenerHandle } from '@capacitor/core'
+import { registerService } from './registerService'
 
-interface MindboxPlugin {
-  getToken(): Promise<{ token: string }>
-  getDeviceUUID(): Promise<{ uuid: string }>
+export interface PushTapEvent {
+  actionId: string
+  notification: { data?: unknown }
 }
 
-/** The shell's push service of Mindbox. A browser has no token there. */
-export const mindbox = registerPlugin<MindboxPlugin>('Mindbox', {
-  web: {
-    getToken: async () => ({ token: '' }),
-    getDeviceUUID: async () => ({ uuid: '' }),
-  },
-})
+interface MindboxPlugin {
+  /** Asks the customer for the permission. */
+  registerForRemoteNotifications(): Promise<{ receive: PermissionState }>
+  registerPushHandler(): Promise<unknown>
+  getToken(): Promise<{ token: string }>
+  getDeviceUUID(): Promise<{ uuid: string }>
+  addListener(event: 'pushClicked', listener: (tap: PushTapEvent) => void): Promise<PluginListenerHandle>
+}
+
+/** The shell's push service of Mindbox. It has no package: a shell may be without it. */
+export const mindbox = registerService<MindboxPlugin>('Mindbox', shell => shell.mindbox)
+export const hasMindbox = () => Capacitor.isPluginAvailable('Mindbox')
