@@ -71,7 +71,11 @@ async function restoreSession(store: Store) {
 }
 
 async function identifyDevice({ commit }: Store) {
-  const { device } = await import('@/native/device')
+  const [{ device }, { installedDate }] = await Promise.all([
+    import('@/native/device'),
+    import('@/native/installedDate'),
+  ])
+  commit('user/SET_APP_INSTALLATION_DATE', await installedDate())
   const { identifier } = await device.getId()
   if (identifier) commit('user/SET_GLOBAL_DEVICE_ID', buildDeviceId({ uuid: identifier }))
 }

@@ -56,6 +56,7 @@ const mutations = {
     }
   },
   SET_GLOBAL_DEVICE_ID: set('deviceUniqId'),
+  SET_APP_INSTALLATION_DATE: set('appInstallationDate'),
   SET_NOTIFICATION_STATUS: set('notificationStatus'),
   SET_ELECTRONIC_CHECKS_ACTIVATION_STATUS: set('isElectronicChecksActive'),
   UPD_LOGOUT_STATUS_PROCESS: set('isLogoutProcess'),
