@@ -3,6 +3,7 @@ import type { SentCode } from './customers/codes'
 import { toPhone } from './customers/customers'
 import type { Letter } from './customers/letters'
 import type { ShopPurchaseLine } from './orders/ledger'
+import type { TrackedRecord } from './routes/trackers'
 import type { Fault, ReceivedCall } from './Shop'
 
 interface NewCustomer extends Partial<Customer> {
@@ -33,6 +34,11 @@ export function controls(url: string) {
       ((await ask('calls')) as ReceivedCall[]).filter(call => call.path.startsWith(path)),
     /** The records that the app sent to the log collector. */
     getLogs: (): Promise<Record<string, unknown>[]> => ask('logs'),
+    /** What stand-ins of trackers were given, in order: see `TRACKERS` in server/config.ts. */
+    getTracked: async (tracker?: string): Promise<TrackedRecord[]> =>
+      ((await ask('tracked')) as TrackedRecord[]).filter(record => !tracker || record.tracker === tracker),
+    /** From now on the storefront's configuration has this value at the path. */
+    setConfig: (path: string, value: string): Promise<void> => ask('configs', { path, value }),
     /** Calls that the storefront does not know: a test that ends well leaves none. */
     getUnknownCalls: (): Promise<string[]> => ask('unknown-calls'),
     /** Signs a new customer in; the token is what the app keeps of a sign-in. */

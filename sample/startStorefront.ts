@@ -31,6 +31,7 @@ import { shopList } from './routes/shops'
 import { signIn } from './routes/signIn'
 import { addStatement } from './routes/statement'
 import { testControls } from './routes/testControls'
+import { addTrackers, trackerControls } from './routes/trackers'
 import { addVideos } from './routes/videos'
 import { wishlist } from './routes/wishlist'
 import { type Fault, Shop } from './Shop'
@@ -63,6 +64,7 @@ const tables: Answers[] = [
   searches,
   shopList,
   testControls,
+  trackerControls,
   wishlist,
 ]
 
@@ -178,6 +180,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
   addStatement(server)
   addFrames(server)
   addPodeliWidget(server)
+  addTrackers(server)
 
   server.setNotFoundHandler((request, reply) => {
     const call = `${request.method} ${plainPath(request)}`

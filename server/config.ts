@@ -1,4 +1,5 @@
-import { type BuildConfig, buildConfig } from '@/core/config'
+import { type BuildConfig, buildConfig, type TrackersConfig } from '@/core/config'
+import { readTrackers } from './readTrackers'
 
 /** What only the server reads. */
 export interface ServerConfig {
@@ -10,6 +11,7 @@ export interface ServerConfig {
   storefrontUrl?: string
   /** The script that offers to pay by instalments; the sample storefront has a stand-in. */
   podeliWidget: string
+  trackers: TrackersConfig
   /** Milliseconds until a page that is still being rendered is left to the browser. */
   renderTimeout: number
   /** Proxies in front of this server, whose word counts on a customer's address. */
@@ -29,6 +31,7 @@ export interface ServerConfig {
  * - `STOREFRONT_URL`, the origin of the storefront's API and pictures as this server reaches it,
  * - `RENDER_TIMEOUT` in milliseconds,
  * - `TRUSTED_PROXIES`, such as "10.0.0.0/8, 127.0.0.1",
+ * - `TRACKERS`, JSON: the trackers of other companies (`TrackersConfig`), or "sample" for stand-ins,
  * - `DOMAIN_VERIFY_TOKEN`, with which Pinterest recognises the site's owner.
  */
 export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerConfig {
@@ -39,6 +42,7 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
     siteOrigin: withoutSlash(env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`),
     storefrontUrl: withoutSlash(env.STOREFRONT_URL ?? '') || undefined,
     podeliWidget: buildConfig.podeliWidget || (env.STOREFRONT_URL ? '' : '/media/podeli-widget.js'),
+    trackers: readTrackers(env.TRACKERS),
     renderTimeout: Number(env.RENDER_TIMEOUT || 3000),
     trustedProxies: env.TRUSTED_PROXIES || undefined,
     listHardRedirects: [{ from: 'services/discount', to: '/club' }],
@@ -57,11 +61,13 @@ export const renderConfig = ({
   siteOrigin,
   storefrontUrl,
   podeliWidget,
+  trackers,
   renderTimeout,
 }: ServerConfig): BuildConfig => ({
   ...buildConfig,
   baseUrl: siteOrigin,
   podeliWidget,
+  trackers,
   api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl, timeout: renderTimeout },
   // Enough for a connection that broke; while the storefront is down, browsers do the waiting.
   retry: { limit: 2, delay: 50 },

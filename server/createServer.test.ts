@@ -119,6 +119,20 @@ test('a page carries the files of its screen and admits one inline script', asyn
   expect(headers).not.toHaveProperty('content-encoding')
 })
 
+test('a page knows the trackers of the settings and admits their hosts, and no others', async () => {
+  const trackers = { gtm: { script: 'https://tags.example/gtm.js', hosts: ['https://count.example'] } }
+  await start('trackers', { trackers: readServerConfig({ TRACKERS: JSON.stringify(trackers) }).trackers })
+  const { headers, body } = await ask('/')
+  expect(body).toContain(`"trackers":${JSON.stringify(trackers)}`)
+  for (const directive of ['script-src', 'img-src', 'connect-src']) {
+    expect(headers['content-security-policy']).toMatch(
+      new RegExp(`${directive} [^;]*https://tags.example https://count.example`),
+    )
+  }
+  await start('no-trackers')
+  expect((await ask('/')).headers['content-security-policy']).not.toContain('.example')
+})
+
 test('a site with a certificate asks browsers to keep to it', async () => {
   await start('secure', { siteOrigin: 'https://shop.example' })
   expect((await ask('/version')).headers['strict-transport-security']).toMatch(/^max-age=\d{8}$/)

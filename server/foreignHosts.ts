@@ -1,4 +1,3 @@
-import { outsideServices } from '@/analytics/outsideServices'
 import { buildConfig } from '@/core/config'
 import { frameHosts } from '@/ui/content/frameHosts'
 
@@ -8,17 +7,16 @@ const maps = buildConfig.yandex.mapSettings.apiKey
   : []
 
 const { podeliWidget } = buildConfig
-const { adriverCounter } = outsideServices
 const originOf = (address: string) => (address.startsWith('http') ? [new URL(address).origin] : [])
 
 /**
- * Hosts that pages may use besides the shop's own. A service that needs one (maps, push, a tracker) adds it here;
- * browsers refuse every other.
+ * Hosts that pages may use besides the shop's own. A service that needs one (maps, push) adds it here;
+ * browsers refuse every other. Those of trackers stand in their settings.
  */
 export const foreignHosts = {
   scripts: [...maps, ...originOf(podeliWidget)],
   /** Pictures and videos. */
-  media: [...maps, ...originOf(podeliWidget), ...originOf(adriverCounter)],
+  media: [...maps, ...originOf(podeliWidget)],
   /** Besides the map: web push, where the shop has it. */
   connections: [
     ...maps,

@@ -1,22 +1,28 @@
 import type { BuildConfig } from '@/core/config'
 import { foreignHosts } from './foreignHosts'
 
+/** Those of full addresses; others lie on the shop's own. */
+const originsOf = (addresses: string[]) => [
+  ...new Set(addresses.filter(address => URL.canParse(address)).map(address => new URL(address).origin)),
+]
+
 /** What each answer tells the browser to refuse. The nonce admits the one inline script of a page, its state. */
-export function createSecurityHeaders({ baseUrl, api, images, logger }: BuildConfig) {
+export function createSecurityHeaders({ baseUrl, api, images, logger, trackers }: BuildConfig) {
   const { scripts, media, connections, frames } = foreignHosts
-  const shop = [baseUrl, api.url, images.baseUrl, images.baseStaticUrl, logger.endpoint].filter(address =>
-    URL.canParse(address),
+  const trackerHosts = originsOf(
+    Object.values(trackers).flatMap(({ script, pixel = '', hosts = [] }) => [script, pixel, ...hosts]),
   )
-  const own = ["'self'", ...new Set(shop.map(address => new URL(address).origin))].join(' ')
+  const shop = originsOf([baseUrl, api.url, images.baseUrl, images.baseStaticUrl, logger.endpoint])
+  const own = ["'self'", ...shop].join(' ')
   const policy = {
     'default-src': "'self'",
-    'script-src': ["'self'", ...scripts].join(' '),
+    'script-src': ["'self'", ...scripts, ...trackerHosts].join(' '),
     // Rendered pages and the shop's own content carry styles on their elements.
     'style-src': "'self' 'unsafe-inline'",
     'font-src': "'self' data:",
-    'img-src': [own, 'data: blob:', ...media].join(' '),
+    'img-src': [own, 'data: blob:', ...media, ...trackerHosts].join(' '),
     'media-src': [own, 'data: blob:', ...media].join(' '),
-    'connect-src': [own, ...connections].join(' '),
+    'connect-src': [own, ...connections, ...trackerHosts].join(' '),
     'frame-src': ["'self'", ...frames].join(' '),
     'object-src': "'none'",
     'base-uri': "'none'",

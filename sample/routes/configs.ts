@@ -1,4 +1,5 @@
 import type { Answers, Call } from '../answers'
+import type { Shop } from '../Shop'
 
 const entries: [path: string, value: string, scope?: number][] = [
   ['vl_bonus_program/general/enabled', '1'],
@@ -53,28 +54,36 @@ const entries: [path: string, value: string, scope?: number][] = [
   ['vlr_home/segments/code', 'audience'],
   ['vlr_home/segments/variant_setter_slider_id', '10'],
   ['vlr_home/segments/is_all_devices', '1'],
-  ['vl2_tracking/gtm/active', '0'],
-  ['vl2_tracking/gtm/account', ''],
+  // The shop itself loads none of them without settings of its own.
+  ['vl2_tracking/gtm/active', '1'],
+  ['vl2_tracking/gtm/account', 'GTM-SAMPLE'],
   ['vl2_tracking/gtm/debug', '0'],
-  ['vl2_tracking/rrocket/active', '0'],
-  ['vl2_tracking/vk/active', '0'],
-  ['vl2_tracking/yandex/active', '0'],
+  ['vl2_tracking/rrocket/active', '1'],
+  ['vl2_tracking/rrocket/partner_id', 'sample-partner'],
+  ['vl2_tracking/rrocket/debug', '0'],
+  ['vl2_tracking/vk/active', '1'],
+  ['vl2_tracking/vk/pixel_id', 'VK-SAMPLE'],
+  ['vl2_tracking/Vk/pricelist_id', '77'],
+  ['vl2_tracking/yandex/active', '1'],
 ]
+const newChanges = (): Record<string, string> => ({})
+const getChanges = (shop: Shop) => shop.keep(newChanges)
+
+type Question = Call<{ path: string; size?: number }>
 
 /** The entries at a path or below it; a path may end in "*". */
-function findConfigs({ path, size }: { path: string; size?: number }) {
+function findConfigs({ shop, body: { path, size } }: Question) {
+  const changes = getChanges(shop)
   const start = path.replace(/\/?\*?$/, '')
   return entries
     .filter(([entry]) => entry === start || entry.startsWith(`${start}/`))
     .slice(0, size)
-    .map(([path, value, scope_id = 0]) => ({ path, value, scope_id }))
+    .map(([path, value, scope_id = 0]) => ({ path, value: changes[path] ?? value, scope_id }))
 }
 
-type Question = Call<{ path: string; size?: number }>
-
 export const configs: Answers = {
-  'POST /es/configs': ({ body }: Question) => findConfigs(body),
-  'POST /elastic/configs/load-configs': ({ body }: Question) => ({ items: findConfigs(body) }),
+  'POST /es/configs': findConfigs,
+  'POST /elastic/configs/load-configs': (question: Question) => ({ items: findConfigs(question) }),
   'GET /elastic/configs/internal-configs': () => ({
     biometric: {
       isEnabled: true,
@@ -87,4 +96,7 @@ export const configs: Answers = {
     },
   }),
   'GET /api/ext/image-settings/check-status-external-static-domain': () => ({ isActive: false }),
+  'POST /test/configs': ({ shop, body }: Call<{ path: string; value: string }>) => {
+    getChanges(shop)[body.path] = body.value
+  },
 }

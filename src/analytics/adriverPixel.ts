@@ -1,5 +1,6 @@
+import { getStore } from '@/core/application'
 import { readCookies } from '@/data/readCookies'
-import { outsideServices } from './outsideServices'
+import { publicAddress } from './publicAddress'
 
 /** The buttons that it counts. */
 type Button = 'knopka_korzina' | 'knopka_oformit'
@@ -13,10 +14,6 @@ interface Visit {
   cookies: Record<string, string>
 }
 
-/** The sister shop's links carry the customer's token: it is nobody else's business. */
-const withoutToken = (address: string) =>
-  address.replace(/([?&])user-token=[^&#]*(&?)/g, (_, before, after) => (after ? before : ''))
-
 /** What the outside counter is told about a press on the button. */
 export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit, random = Math.random()) {
   const { adrcid, _ga, _ym_uid } = cookies
@@ -29,23 +26,23 @@ export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit,
     cid: adrcid,
     gid1: encoded(_ga),
     yid1: encoded(_ym_uid),
-    loc: encoded(withoutToken(page)),
+    loc: encoded(publicAddress(page)),
   }
   const pairs = Object.entries(given).flatMap(([name, value]) => (value ? `${name}=${encodeURIComponent(value)}` : []))
-  const tail = referrer ? encodeURIComponent(withoutToken(referrer)) : 'unknown'
+  const tail = referrer ? encodeURIComponent(publicAddress(referrer)) : 'unknown'
   return [...pairs, `rnd=${Math.floor(random * 1_000_000)}`, `tail256=${tail}`].join('&')
 }
 
 /** Counts an addition to the cart, or an order, where the shop uses the counter. */
 export function requestAdriverPixel(button: Button) {
-  const { adriverCounter, adriverSiteId: siteId } = outsideServices
-  if (!adriverCounter) return
+  const { pixel: counter, account: siteId = '' } = getStore().state.config.trackers.adriver ?? {}
+  if (!counter) return
   const pixel = new Image(0, 0)
   pixel.referrerPolicy = 'no-referrer-when-downgrade'
   pixel.alt = ''
   pixel.style.cssText = 'position:absolute;display:none'
   const { href: page } = location
   const { referrer } = document
-  pixel.src = `${adriverCounter}/cgi-bin/rle.cgi?${adriverQuery({ button, siteId, page, referrer, cookies: readCookies(document.cookie) })}`
+  pixel.src = `${counter}?${adriverQuery({ button, siteId, page, referrer, cookies: readCookies(document.cookie) })}`
   document.body.append(pixel)
 }

@@ -1,22 +1,21 @@
+import { tell } from './tell'
+
 /**
  * What the screens tell the trackers. Every call is fire-and-forget, after the business action has succeeded: nothing
- * waits for it, no failure reaches the caller, and nothing happens while a page is rendered on a server.
- * No tracker is connected yet, so all of them do nothing.
+ * waits for it, no failure reaches the caller, and nothing happens while a page is rendered on a server. It waits until
+ * the trackers are there; `receivers.ts` says what becomes of it.
  */
-const nothing = () => {}
-const done = async () => {}
+const entry =
+  <Content = void>(name: string) =>
+  (content: Content): void =>
+    tell(name, content)
+/** What only the phone app has. */
+const phoneEntry: typeof entry = import.meta.env.VITE_TARGET === 'browser' ? () => () => {} : entry
 
 /** A record of the catalogue, a cart line or an order, as the store holds it: the tracker picks what it reports. */
-type Item = object
+export type Item = object
 
-/** Connects the web counter at the start; loads it on demand. */
-export const initYandexClient: () => Promise<void> = done
-/** Loads the trackers' configuration and starts the others; only the first call acts. */
-export const loadTrackingOnce: () => Promise<void> = done
-/** The document's first "scroll", "mousemove" or "touchstart" calls it: it starts the trackers and listens no longer. */
-export const onFirstUserInteraction: () => void = nothing
-
-interface GtmEventRequest {
+export interface GtmEventRequest {
   /** The name of a row in the tag manager's event table. */
   event: string
   /** Where the row has no label of its own. */
@@ -27,22 +26,22 @@ interface GtmEventRequest {
   destinyEvents?: 'events' | 'appEvents'
 }
 /** A click, a popup shown, a validation error. */
-export const sendGtmEvent: (request: GtmEventRequest) => void = nothing
+export const sendGtmEvent = entry<GtmEventRequest>('sendGtmEvent')
 /** A click in a menu of categories: `eventList` names the event of each level. */
-export const trackMenuCategoryClick: (click: {
+export const trackMenuCategoryClick = entry<{
   /** From the top level to the category that was clicked. */
   categoryList: { name: string }[]
   eventList: string[]
   eventLablePrefix?: string
   /** An extra category that stands outside the tree. */
   isAdditional?: boolean
-}) => void = nothing
+}>('trackMenuCategoryClick')
 /** A record for the tag manager's data layer. */
-export const trackEvent: (record: { event: string; event_id?: string; ecommerce?: object }) => void = nothing
+export const trackEvent = entry<{ event: string; event_id?: string; ecommerce?: object }>('trackEvent')
 /** Tells the tag manager who is signed in; called whenever the customer's data has been loaded. */
-export const setGtmUserId: () => void = nothing
+export const setGtmUserId = entry('setGtmUserId')
 /** A hit of the phone app's web analytics. */
-export const gaSendEvent: (hit: { hitType: 'pageview'; page: string }) => void = nothing
+export const gaSendEvent = phoneEntry<{ hitType: 'pageview'; page: string }>('gaSendEvent')
 
 type AdjustEvent =
   | 'addToCart'
@@ -59,7 +58,7 @@ type AdjustEvent =
   | 'registration'
   | 'removeCartItem'
   | 'wishlistIconClick'
-export const adjustTrackEvent: (event: AdjustEvent) => void = nothing
+export const adjustTrackEvent = phoneEntry<AdjustEvent>('adjustTrackEvent')
 
 type RrocketEvent =
   | { event: 'groupView' | 'addToBasket'; content: Item }
@@ -67,46 +66,50 @@ type RrocketEvent =
   | { event: 'search'; content: string }
   | { event: 'subscribe'; content: { email: string; gender?: number | string } }
   | { event: 'register'; content: { email: string; name: string; lastname: string } }
-export const trackRrocketEvent: (event: RrocketEvent) => void = nothing
-export const trackRrocketPurchase: (order: Item) => void = nothing
+export const trackRrocketEvent = entry<RrocketEvent>('trackRrocketEvent')
+export const trackRrocketPurchase = entry<Item>('trackRrocketPurchase')
 
 type VkEvent =
   | { event: 'viewHome' }
   | { event: 'categoryView'; content: { id: number | string; productList: Item[] } }
   | { event: 'productView' | 'addToBasket' | 'addToWishlist'; content: { product: Item } }
   | { event: 'orderPurchases'; content: { order: Item } }
-export const trackVkEvent: (event: VkEvent) => void = nothing
+export const trackVkEvent = entry<VkEvent>('trackVkEvent')
 
 const ecommerce = {
   /** `position` counts the banners of a slider. */
-  ecommercePromoClick: done as (banner: { title: string; id: number | string; position: number }) => Promise<void>,
+  ecommercePromoClick: entry<{ title: string; id: number | string; position: number }>('ecommercePromoClick'),
   /** `widget` says where the product was clicked. */
-  ecommerceProductClicks: done as (click: { product: Item; widget?: string }) => Promise<void>,
-  ecommerceDetail: done as (product: Item) => Promise<void>,
-  ecommerceAdd: done as (product: Item) => Promise<void>,
+  ecommerceProductClicks: entry<{ product: Item; widget?: string }>('ecommerceProductClicks'),
+  ecommerceDetail: entry<Item>('ecommerceDetail'),
+  ecommerceAdd: entry<Item>('ecommerceAdd'),
   /** `label` is the chosen size. */
-  ecommerceMultiAdd: done as (products: { product: Item; label: string }[]) => Promise<void>,
+  ecommerceMultiAdd: entry<{ product: Item; label: string }[]>('ecommerceMultiAdd'),
   /** The line's `qty` is the number added. */
-  ecommerceAddFromCart: done as (line: Item) => Promise<void>,
+  ecommerceAddFromCart: entry<Item>('ecommerceAddFromCart'),
   /** The line's `qty` is the number removed. */
-  ecommerceRemove: done as (line: Item) => Promise<void>,
-  ecommerceMultiRemove: done as (lines: Item[]) => Promise<void>,
-  ecommerceCartLoaded: done as (lines: Item[]) => Promise<void>,
-  ecommerceCheckoutOpen: done as (lines: Item[]) => Promise<void>,
-  ecommerceCheckoutClickOrder: done as (click: { eventLabel: string; productList: Item[] }) => Promise<void>,
-  ecommerceCheckoutOrderPlaced: done as (placed: { eventLabel: string; orderList: Item[] }) => Promise<void>,
+  ecommerceRemove: entry<Item>('ecommerceRemove'),
+  ecommerceMultiRemove: entry<Item[]>('ecommerceMultiRemove'),
+  ecommerceCartLoaded: entry<Item[]>('ecommerceCartLoaded'),
+  ecommerceCheckoutOpen: entry<Item[]>('ecommerceCheckoutOpen'),
+  ecommerceCheckoutClickOrder: entry<{ eventLabel: string; productList: Item[] }>('ecommerceCheckoutClickOrder'),
+  ecommerceCheckoutOrderPlaced: entry<{ eventLabel: string; orderList: Item[] }>('ecommerceCheckoutOrderPlaced'),
 }
-/** Reports to the tag manager and the web counter. Its promises always resolve. */
+/** Reports to the tag manager and the web counter. */
 export const ecommerceTracker = () => ecommerce
 
 const metrica = {
-  reportEvent: nothing as (event: { name: string; params?: object }) => void,
-  showProductDetailsEvent: nothing as (view: { product: Item; processedPrice: number; breadcrumbs: string[] }) => void,
-  addCartItemEventSingle: nothing as (added: { product: Item; processedPrice: number }) => void,
-  addCartItemEventFromLookProcessing: nothing as (added: { selectedProductList: Item[]; failedItems: Item[] }) => void,
-  addCartItemEventFromCart: nothing as (line: Item) => void,
-  removeCartItemEventFromCart: nothing as (line: Item) => void,
-  purchaseEvent: nothing as (purchase: { order: Item; cartItems: Item[] }) => void,
+  reportEvent: phoneEntry<{ name: string; params?: object }>('reportEvent'),
+  showProductDetailsEvent: phoneEntry<{ product: Item; processedPrice: number; breadcrumbs: string[] }>(
+    'showProductDetailsEvent',
+  ),
+  addCartItemEventSingle: phoneEntry<{ product: Item; processedPrice: number }>('addCartItemEventSingle'),
+  addCartItemEventFromLookProcessing: phoneEntry<{ selectedProductList: Item[]; failedItems: Item[] }>(
+    'addCartItemEventFromLookProcessing',
+  ),
+  addCartItemEventFromCart: phoneEntry<Item>('addCartItemEventFromCart'),
+  removeCartItemEventFromCart: phoneEntry<Item>('removeCartItemEventFromCart'),
+  purchaseEvent: phoneEntry<{ order: Item; cartItems: Item[] }>('purchaseEvent'),
 }
 /** The phone app's own analytics; in a browser every call does nothing. */
 export const appMetrica = () => metrica
@@ -114,19 +117,19 @@ export const appMetrica = () => metrica
 // The tracker of customer events, which the shop's mailings rest on.
 type Priced = { productSku: string; price: number }
 /** `productSku` is that of the chosen size. */
-export const trackProductViewed: (product: Priced) => void = nothing
-export const trackProductAddedToCart: (product: Priced) => void = nothing
-export const trackLookAddedToCart: (added: { selectedProducts: Item[]; failedItems: Item[] }) => void = nothing
-export const marketingTrackCategoryView: (categoryId: number | string) => void = nothing
-export const trackCartContents: (lines: Item[]) => void = nothing
-export const trackCartCleared: () => void = nothing
-export const trackWishlistItems: (wishlist: { productList: Item[] }) => void = nothing
-export const trackWishlistRemove: (product: Priced) => void = nothing
+export const trackProductViewed = entry<Priced>('trackProductViewed')
+export const trackProductAddedToCart = entry<Priced>('trackProductAddedToCart')
+export const trackLookAddedToCart = entry<{ selectedProducts: Item[]; failedItems: Item[] }>('trackLookAddedToCart')
+export const marketingTrackCategoryView = entry<number | string>('marketingTrackCategoryView')
+export const trackCartContents = entry<Item[]>('trackCartContents')
+export const trackCartCleared = entry('trackCartCleared')
+export const trackWishlistItems = entry<{ productList: Item[] }>('trackWishlistItems')
+export const trackWishlistRemove = entry<Priced>('trackWishlistRemove')
 /** A review was created by the customer with this contact id. */
-export const trackReviewAdded: (contactId: string) => void = nothing
-export const trackConfirmedEmail: (confirmed: { email: string }) => void = nothing
+export const trackReviewAdded = entry<string>('trackReviewAdded')
+export const trackConfirmedEmail = entry<{ email: string }>('trackConfirmedEmail')
 /** The customer's contact id, after a sign-in or registration and when a stored session begins. */
-export const setTrackerContactId: (contactId: string) => void = nothing
+export const setTrackerContactId = entry<string>('setTrackerContactId')
 
 interface Mark {
   key: string
@@ -135,8 +138,8 @@ interface Mark {
   /** Now if left out; 0 is the start of the page load. */
   startTime?: number
 }
-export const perfMarkStart: (mark: Mark) => void = nothing
+export const perfMarkStart = entry<Mark>('perfMarkStart')
 /** Ends the mark and reports its span, measured from `startTime` or the mark named `defaultStartName` if given. */
-export const perfMarkEnd: (mark: Mark & { defaultStartName?: string }) => void = nothing
+export const perfMarkEnd = entry<Mark & { defaultStartName?: string }>('perfMarkEnd')
 /** Reports how long ago `startTime` was, in milliseconds since 1970. */
-export const perfTrackExternal: (span: { name: string; startTime: number }) => void = nothing
+export const perfTrackExternal = entry<{ name: string; startTime: number }>('perfTrackExternal')

@@ -1,4 +1,4 @@
-import { initYandexClient, loadTrackingOnce, onFirstUserInteraction } from '@/analytics/trackers'
+import { startTrackers } from '@/analytics/startTrackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
@@ -69,12 +69,4 @@ function settle(application: Application, isRendered: boolean) {
   // The offline copy fetches the whole build.
   if (import.meta.env.PROD)
     import('./registerServiceWorkers').then(workers => workers.registerServiceWorkers(application.store)).catch(ignore)
-}
-
-function startTrackers() {
-  void initYandexClient()
-  for (const event of ['scroll', 'mousemove', 'touchstart']) {
-    document.addEventListener(event, onFirstUserInteraction, { passive: true })
-  }
-  setTimeout(loadTrackingOnce, 7000)
 }

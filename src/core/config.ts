@@ -34,9 +34,8 @@ declare global {
     readonly VITE_APPMETRICA_KEY?: string
     /** Address of the script with which Podeli offers to pay by instalments. */
     readonly VITE_PODELI_WIDGET?: string
-    /** Origin of the AdRiver counter, and the shop's number there. */
-    readonly VITE_ADRIVER_COUNTER?: string
-    readonly VITE_ADRIVER_SITE_ID?: string
+    /** JSON: the trackers of other companies, `TrackersConfig`. A web server may name others in its own settings. */
+    readonly VITE_TRACKERS?: string
     /** JSON: the settings that Firebase shows for a web app. Without them there is no web push. */
     readonly VITE_FIREBASE?: string
   }
@@ -170,6 +169,7 @@ export const buildConfig = {
   },
   appMetricApiKey: import.meta.env.VITE_APPMETRICA_KEY ?? '',
   firebase: JSON.parse(import.meta.env.VITE_FIREBASE || 'null') as FirebaseSettings | null,
+  trackers: JSON.parse(import.meta.env.VITE_TRACKERS || '{}') as TrackersConfig,
   /** What the server is told when a web push has arrived or was opened. */
   webPush: { statusList: { received: 5, opened: 6 } },
 }
@@ -201,6 +201,22 @@ interface FirebaseSettings {
   measurementId?: string
 }
 
+/** A tracker that has no settings is never asked for anything. */
+export type TrackersConfig = Partial<Record<TrackerName, TrackerSettings>>
+export type TrackerName =
+  'gtm' | 'googleAnalytics' | 'yandex' | 'rrocket' | 'vk' | 'adriver' | 'topMail' | 'customerEvents'
+
+export interface TrackerSettings {
+  /** Address of its script. */
+  script: string
+  /** The shop's number or name there, unless the storefront's configuration has it. */
+  account?: string
+  /** Address of the picture with which it counts a visit. */
+  pixel?: string
+  /** Further origins that its script uses. Browsers refuse all others. */
+  hosts?: string[]
+}
+
 /** Puts the sections in place of the configuration's own, whole, in the same object. */
 export const mergeConfig = (config: BuildConfig, sections?: Partial<BuildConfig>): BuildConfig =>
   Object.assign(config, sections)
@@ -211,9 +227,11 @@ export const clientConfig = ({
   podeliWidget,
   bxCity,
   localCollections,
+  trackers,
 }: BuildConfig): Partial<BuildConfig> => ({
   baseUrl,
   podeliWidget,
   bxCity,
   localCollections,
+  trackers,
 })

@@ -1,0 +1,24 @@
+import { isServer } from '@/core/application'
+
+/** An entry point's name, its content as JSON, and the time of the call on the page's own clock. */
+type Told = [name: string, content: string | undefined, at: number]
+type Listener = (...told: Told) => void
+
+const waiting: Told[] = []
+let pass: Listener = (...told) => waiting.push(told)
+
+/** Takes a copy: by the time a tracker reads it, the shop may have changed its records. */
+export function tell(name: string, content?: unknown) {
+  if (isServer) return
+  try {
+    pass(name, JSON.stringify(content), performance.now())
+  } catch {
+    // A record that can't be copied is no reason to stop the customer.
+  }
+}
+
+/** Hands over what has waited, in order, and from then on each call soon after it was made. */
+export function listen(listener: Listener) {
+  for (const told of waiting.splice(0)) listener(...told)
+  pass = (...told) => setTimeout(listener, 0, ...told)
+}
