@@ -9,6 +9,13 @@ const dress = findSize('zhenskaya-odezhda/platya')
 /** The notice would lie over the button. */
 const cookies = { 'cookie-policy-viewed': 'true' }
 const street = 'г Москва, ул Тверская, д 7'
+const details = {
+  city: 'Москва',
+  city_with_type: 'г Москва',
+  street_with_type: 'ул Тверская',
+  house_type: 'д',
+  house: '7',
+}
 const address = {
   id: 71,
   firstname: 'Анна',
@@ -17,7 +24,7 @@ const address = {
   region: { region: 'г Москва', region_id: 77 },
   custom_attributes: [
     { attribute_code: 'string_address' as const, value: street },
-    { attribute_code: 'dadata_details' as const, value: JSON.stringify({ city: 'Москва' }) },
+    { attribute_code: 'dadata_details' as const, value: JSON.stringify(details) },
   ],
 }
 const customer = {
@@ -83,7 +90,7 @@ test('a courier brings the order on the chosen day; it is paid on receipt, and m
   const page = await openPage('/cart', { cookies, expected: /504/, prepare: page => keepCart(page, cart) })
   await goToCheckout(page)
   await page.getByRole('button', { name: 'Курьером' }).click()
-  await page.getByRole('dialog').getByText(street).click()
+  await page.getByRole('button', { name: street, exact: true }).click()
   await page.getByTestId('chosenAddressBlock').getByText(street).waitFor()
   for (const list of ['Дата доставки', 'Время доставки']) {
     await page.getByRole('combobox', { name: list }).click()

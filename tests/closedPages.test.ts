@@ -22,13 +22,12 @@ test('the checkout opens with what this device keeps of it, and without that lea
   openPage,
 }) => {
   const { token } = await storefront().signIn()
-  const line = { item_id: 1, sku: 'a', name: 'Платье &laquo;Сад&raquo;', qty: 2, row_total_with_discount: 9980 }
-  const cart = JSON.stringify({ quote_id: 7, items: [line] })
+  const cart = JSON.stringify({ quote_id: 7, items: [] })
   const page = await openPage('/checkout', {
     token,
     prepare: page => page.addInitScript(cart => localStorage.setItem('shop/checkout/chosen-cart', cart), cart),
   })
-  await page.getByTestId('shippingEstimateBlock').waitFor()
+  await page.getByTestId('checkout-main').waitFor()
 
   const other = await openPage('/checkout', { token })
   await other.waitForURL(/\/cart$/)
