@@ -24,8 +24,10 @@ export function usePreselectedPlace() {
   async function takeAddress(id: number | string) {
     if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
     const address = state.user.current?.addresses?.find(address => String(address.id) === String(id))
+    if (!address) return
+    await dispatch('vl-checkout/setPreselectedAddressCarrier', null)
     const method = findMethod('carrier')
-    if (!address || !method) return
+    if (!method) return
     await dispatch('vl-checkout/setDeliveryMethod', method)
     await carrierMethodClick(address)
     sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьер' })
@@ -44,7 +46,6 @@ export function usePreselectedPlace() {
       else if (addressId) await takeAddress(addressId)
     } finally {
       await dispatch('vl-checkout/setPreselectedAddressPoint', null)
-      await dispatch('vl-checkout/setPreselectedAddressCarrier', null)
       await dispatch('vl-checkout/setDisableLoader')
       perfMarkEnd({ key: 'pvzSelected' })
     }
