@@ -48,3 +48,17 @@ test('a picture comes closer, and the gallery then stands where the customer lef
   const { x: left } = (await page.locator('.product-gallery').boundingBox())!
   await expect.poll(async () => Math.round((await shown.boundingBox())!.x)).toBe(Math.round(left))
 })
+
+test('without a look of its own, a product brings others of its category as soon as the customer gets there', async ({
+  openPage,
+  storefront,
+}) => {
+  const page = await openPage(`/product/${caseProduct('noRelated').record.url_key}`, { width: 390 })
+  const path = '/elastic/product/load-related-products'
+  expect(await storefront.getCalls(path)).toEqual([])
+  await page.locator('.related-products').scrollIntoViewIfNeeded()
+  const row = page.locator('section.related-products')
+  await row.getByRole('heading', { name: 'Вас может заинтересовать' }).waitFor()
+  expect(await row.getByRole('article').count()).toBeGreaterThan(1)
+  expect(await storefront.getCalls(path)).toHaveLength(1)
+})
