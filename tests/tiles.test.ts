@@ -57,13 +57,13 @@ test('tiles stand where they stay while the rest of their row is still arriving'
 test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
   // The notice about cookies would lie over the pictures.
   const page = await openPage(listing, { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
-  await wake(page)
   const { x, y } = (await tiles(page).first().boundingBox())!
   const active = () =>
     tiles(page)
       .first()
       .locator('.bars i')
       .evaluateAll(bars => bars.findIndex(bar => bar.className))
+  // The first one wakes the tiles.
   for (const shown of [1, 2, 0]) {
     await swipe(page, [x + 150, y + 150], [-120, 0])
     await expect.poll(active).toBe(shown)

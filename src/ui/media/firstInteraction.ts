@@ -1,12 +1,25 @@
 const signs = ['pointerdown', 'pointermove', 'touchstart', 'wheel', 'scroll', 'keydown', 'resize']
 let first: Promise<unknown> | undefined
 
+/** The way of the very first touch, once it ends: what only comes alive with that touch could not follow it. */
+export let firstSwipe: Promise<{ target: Element; way: number }> | undefined
+
+function follow({ clientX, pointerId, target }: PointerEvent) {
+  firstSwipe = new Promise(resolve => {
+    const end = (event: PointerEvent) =>
+      event.pointerId === pointerId && resolve({ target: target as Element, way: event.clientX - clientX })
+    addEventListener('pointerup', end, { capture: true, once: true })
+  })
+}
+
 /** Resolves when the customer first touches, moves or types on this page: what waits for it weighs nothing until then. */
 export function firstInteraction() {
   first ??= new Promise(resolve => {
-    const see = ({ type, target }: Event) => {
+    const see = (event: Event) => {
+      const { type, target } = event
       if (type === 'resize' && target !== window) return // a video that knows its size says so too
       for (const sign of signs) removeEventListener(sign, see, true)
+      if (type === 'pointerdown') follow(event as PointerEvent)
       resolve(type)
     }
     for (const sign of signs) addEventListener(sign, see, { capture: true, passive: true })
