@@ -3,21 +3,11 @@ import { type PaymentRedirectResult, usePaymentLinkHandler } from '@/checkout/us
 import { failureText } from '@/core/failureText'
 import { loadOrder } from '@/data/loadOrder'
 import { notify } from '@/data/notify'
-import type { CreatedOrder } from '@/data/records/checkout'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 
-/** As the checkout's last pages know an order. */
-const toCreatedOrder = ({ entity_id, increment_id, payment_method, grand_total }: Order): CreatedOrder => ({
-  entity_id,
-  increment_id,
-  payment: { method: payment_method },
-  items: [],
-  grand_total,
-})
-
 /** Pays an order after the checkout. `reload` shows afterwards what has become of it. */
-export function useOrderPayment(order: () => Order | undefined, reload: () => unknown) {
+export function useUnpaidOrder(order: () => Order | undefined, reload: () => unknown) {
   const store = useStore()
   const { openPaymentLink, updateOrderCanPayInfo } = usePaymentLinkHandler()
   const paymentLoading = ref(false)
@@ -29,10 +19,10 @@ export function useOrderPayment(order: () => Order | undefined, reload: () => un
     paymentLoading.value = true
     try {
       updateOrderCanPayInfo({ canPayStatus: !!paid.can_pay, contextInfo })
-      await store.dispatch('vl-checkout/setCreatedOrder', toCreatedOrder(paid))
       const link = await store.dispatch('user/getOrderPaymentRedirect', paid.entity_id)
       openPaymentLink({
         link,
+        order: paid,
         needRedirectToTyPage: false,
         paymentRedirectCallback: result => tellResult(paid.entity_id, result),
       })
