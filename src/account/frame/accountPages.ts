@@ -22,7 +22,7 @@ export const accountPages = {
   MyPromocodes: () => import('../promocodes/MyPromocodes.vue'),
   MyRequisites: () => import('../requisites/MyRequisites.vue'),
   MyReturns: () => import('../returns/MyReturns.vue'),
-  MyReviews: placeholder('Мои отзывы'),
+  MyReviews: () => import('../reviews/MyReviews.vue'),
   MyShippingDetails: () => import('@/delivery/address/MyShippingDetails.vue'),
   PushNotificationsPage: () => import('../notifications/PushNotificationsPage.vue'),
   RequestReturn: () => import('../returns/RequestReturnPage.vue'),

@@ -1,5 +1,6 @@
 import { lazyActions } from '../store'
 import { type ProductReviewsState, productReviews } from './productReviews'
+import { type UserReviewsState, userReviews } from './userReviews'
 
 const employeeFeedback = lazyActions(
   () => import('./employeeFeedback.actions'),
@@ -10,10 +11,10 @@ const employeeFeedback = lazyActions(
 
 /** What customers say. Each subject has a file of its own, with its part of the state. */
 export const reviews = {
-  state: (): ProductReviewsState => ({ ...productReviews.state() }),
+  state: (): ProductReviewsState & UserReviewsState => ({ ...productReviews.state(), ...userReviews.state() }),
   getters: { ...productReviews.getters },
-  mutations: { ...productReviews.mutations },
-  actions: { ...productReviews.actions, ...employeeFeedback },
+  mutations: { ...productReviews.mutations, ...userReviews.mutations },
+  actions: { ...productReviews.actions, ...userReviews.actions, ...employeeFeedback },
 }
 
 declare module '@/data/store' {

@@ -131,6 +131,7 @@ const clearingActions = [
   'returns/clearReturnsList',
   'returns/dataClear',
   'returns/setFinalData',
+  'reviews/clearUserReviews',
   'vl-checkout/clear',
 ] as const
 

@@ -1,0 +1,86 @@
+import { computed, onBeforeUnmount, ref } from 'vue'
+import type { UserReviewsTab } from '@/data/modules/userReviews'
+import { notify } from '@/data/notify'
+import { useStore } from '@/data/store'
+import { useLoad } from '@/ui/useLoad'
+
+const pageSize = 5
+
+/** The customer's two lists, of which one shows, and five more of it at a time. */
+export function useMyReviews() {
+  const { state, dispatch } = useStore()
+  const own = computed(() => state.reviews!.currentUserReviews)
+  const tab = computed(() => own.value.userReviewsChosenTap)
+  const list = computed(() => own.value[tab.value === 'primal' ? 'awaitingReviewProductList' : 'reviewedProductList'])
+  const count = computed(
+    () => own.value[tab.value === 'primal' ? 'awaitingReviewProductCount' : 'reviewedProductCount'],
+  )
+  const isEmpty = computed(() => !own.value.awaitingReviewProductList.length && !own.value.reviewedProductList.length)
+
+  const loadForm = () =>
+    dispatch('reviews/getAvailability', {
+      productIds: own.value.awaitingReviewProductList.map(({ product_id }) => product_id),
+    })
+
+  /** Without a page, all that shows is loaded anew. */
+  async function loadList(page = 1) {
+    const isExtending = page > 1
+    const query = { page, pageSize: isExtending ? pageSize : pageSize * own.value.userReviewsPage, isExtending }
+    if (tab.value === 'history') return dispatch('reviews/getReviewedProducts', query)
+    await dispatch('reviews/getAwaitingReviewProducts', query)
+    // The list can do without; it is asked for again when the customer wants to write.
+    await loadForm().catch(() => {})
+  }
+
+  const { isLoading, isFailed, load } = useLoad(async () => {
+    // Its number stands beside the tab.
+    if (isEmpty.value) await dispatch('reviews/getReviewedProducts', { page: 1, pageSize })
+    await loadList()
+  })
+
+  const isLoadingMore = ref(false)
+  async function showMore() {
+    if (isLoadingMore.value) return
+    isLoadingMore.value = true
+    const page = own.value.userReviewsPage + 1
+    try {
+      await loadList(page)
+      await dispatch('reviews/updateUserReviewsPage', page)
+    } catch {
+      notify('error', 'Не удалось загрузить отзывы', 'ЛК :: Мои отзывы :: Показать больше')
+    } finally {
+      isLoadingMore.value = false
+    }
+  }
+
+  async function choose(chosen: UserReviewsTab) {
+    if (isLoadingMore.value) return
+    await dispatch('reviews/updateUserReviewsPage')
+    await dispatch('reviews/updateUserReviewsTap', chosen)
+    await load()
+  }
+
+  /** A review was sent: its product goes from one list to the other. */
+  async function refresh() {
+    const reviewed = dispatch('reviews/getReviewedProducts', { page: 1, pageSize }).catch(() => {})
+    await Promise.all([reviewed, load()])
+  }
+
+  load()
+  onBeforeUnmount(() => dispatch('reviews/setDefaultUserReviews'))
+  return {
+    own,
+    tab,
+    list,
+    count,
+    isEmpty,
+    isLoading,
+    isFailed,
+    isLoadingMore,
+    load,
+    loadForm,
+    showMore,
+    choose,
+    refresh,
+  }
+}

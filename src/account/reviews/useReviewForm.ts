@@ -1,0 +1,95 @@
+import { computed, ref, shallowRef } from 'vue'
+import { failureText } from '@/core/failureText'
+import { isRefusal } from '@/data/clients/isAnswerLost'
+import { notify } from '@/data/notify'
+import type { FitChoice, ReviewDraft, ReviewedProduct, ReviewFormRating, ReviewImage } from '@/data/records/review'
+import { useStore } from '@/data/store'
+import { minLength, required } from '@/ui/kit/formRules'
+import { useForm } from '@/ui/kit/useForm'
+import { isOneSize } from './reviewRatings'
+
+interface ReviewSubject {
+  product: ReviewedProduct
+  reviewForm: ReviewFormRating
+}
+const context = 'Модальное окно создание отзывов :: Ошибка создания отзыва'
+
+/** A review on its way from the form to the storefront. It asks only for what the form can show. */
+export function useReviewForm(subject: () => ReviewSubject, onCreated: () => void) {
+  const { state, dispatch } = useStore()
+  const criteria = computed(() => subject().reviewForm.rating.filter(({ options }) => options?.length))
+  const sizes = computed(() => subject().reviewForm.sizes)
+  const fits = computed(() => (isOneSize(sizes.value) ? [] : subject().reviewForm.size_matching))
+
+  const photos = shallowRef<ReviewImage[]>([])
+  const isCreated = ref(false)
+  const form = useForm({
+    values: () => ({
+      ratings: [] as ReviewDraft['ratings'],
+      detail: '',
+      size: sizes.value.length === 1 ? sizes.value[0]! : '',
+      fitToSize: '' as FitChoice | '',
+    }),
+    rules: {
+      ratings: [[ratings => ratings.length === criteria.value.length, 'Нужно проставить все оценки.']],
+      detail: [
+        [required, 'Field is not filled.'],
+        [minLength(5), 'Field is filled incorrectly.'],
+      ],
+      size: [[size => !sizes.value.length || size, 'Выберите размер']],
+      fitToSize: [[fit => !fits.value.length || fit, 'Field is required']],
+    },
+  })
+
+  /** An answer may come when the form asks about another thing already. */
+  let opening = 0
+  function begin() {
+    opening++
+    photos.value = []
+    form.reset()
+  }
+  function open() {
+    begin()
+    isCreated.value = false
+  }
+
+  /** Its review may have arrived, although no answer came. */
+  let doubtful: ReviewDraft['productId'] | undefined
+
+  async function isReviewed(productId: ReviewDraft['productId']) {
+    const isIt = ({ product_id }: { product_id: number | string }) => String(product_id) === String(productId)
+    // What the page has asked about stays known.
+    const others = state.reviews!.orderProductInfo.filter(info => !isIt(info)).map(({ product_id }) => product_id)
+    await dispatch('reviews/getAvailability', { productIds: [...others, productId] })
+    return state.reviews!.orderProductInfo.some(info => isIt(info) && !info.customer_can_add_review)
+  }
+
+  async function create(formData: ReviewDraft, images: ReviewImage[]) {
+    const { productId } = formData
+    if (doubtful === productId && (await isReviewed(productId))) return
+    try {
+      await dispatch('reviews/addReview', { formData, images })
+    } catch (failure) {
+      if (isRefusal((failure as Error).cause)) throw failure
+      doubtful = productId
+      if (!(await isReviewed(productId).catch(() => false))) throw failure
+    }
+  }
+
+  const send = form.onSubmit(async values => {
+    const { firstname, lastname } = state.user.current ?? {}
+    const nickname = [firstname, lastname].filter(Boolean).join(' ')
+    if (nickname.length < 2) return notify('error', 'Чтобы оставить отзыв, укажите в профиле своё имя', context)
+    const { entity_id, id = 0 } = subject().product
+    const mine = opening
+    try {
+      await create({ ...values, nickname, productId: entity_id || id }, photos.value)
+      if (mine === opening) isCreated.value = true
+      onCreated()
+    } catch (failure) {
+      notify('error', failureText(failure), context)
+    }
+  })
+
+  return { ...form, criteria, sizes, fits, photos, isCreated, open, empty: begin, send }
+}
