@@ -1,14 +1,6 @@
-import { type Component, h } from 'vue'
+import type { Component } from 'vue'
 
 type AccountPage = () => Promise<Component | { default: Component }>
-
-/** Stands in for a page that is still to be built. */
-const placeholder =
-  (title: string): AccountPage =>
-  async () => {
-    const { default: AccountTitle } = await import('./AccountTitle.vue')
-    return () => h(AccountTitle, { 'data-testid': 'placeholder' }, () => title)
-  }
 
 /**
  * The account's pages, by the name that their routes give. Each begins with an `AccountTitle`, whose `open-menu` it
