@@ -37,24 +37,21 @@ export function useCreatedOrders() {
   }
 
   async function ask(): Promise<CreatedOrders | undefined> {
-    try {
-      const ids = await findIds()
-      if (ids.length < 2) {
-        await router.replace(ids.length ? await findOrderPage(store, ids) : { name: 'my-account' })
-        return
-      }
-      const lists = await loadOrderLists(store, ids)
-      const place = ({ entity_id }: Order) => ids.indexOf(Number(entity_id))
-      const orders = lists.flatMap(({ items }) => items).sort((one, other) => place(one) - place(other))
-      if (!orders.length) throw new Error('Заказы не найдены')
-      return { orders, totals: addUp(lists.map(({ total_info }) => total_info)) }
-    } catch (failure) {
-      notify('error', failureText(failure), 'Страница заказов к оплате :: Ошибка загрузка истории заказов')
-      throw failure
+    const ids = await findIds()
+    if (ids.length < 2) {
+      await router.replace(ids.length ? await findOrderPage(store, ids) : { name: 'my-account' })
+      return
     }
+    const lists = await loadOrderLists(store, ids)
+    const place = ({ entity_id }: Order) => ids.indexOf(Number(entity_id))
+    const orders = lists.flatMap(({ items }) => items).sort((one, other) => place(one) - place(other))
+    if (!orders.length) throw new Error('Заказы не найдены')
+    return { orders, totals: addUp(lists.map(({ total_info }) => total_info)) }
   }
 
-  const { data, isLoading, isFailed, load } = useLoad(ask)
+  const { data, isLoading, isFailed, load } = useLoad(ask, failure =>
+    notify('error', failureText(failure), 'Страница заказов к оплате :: Ошибка загрузка истории заказов'),
+  )
   onMounted(load)
   // Out of the browser's memory, the page returns as it was left for the bank.
   useWindowEvent('pageshow', () => data.value && load())

@@ -1,0 +1,72 @@
+import { chooseCourier, choosePayment, openCheckout } from '@tests/openCheckout'
+import { expect, test } from 'vitest'
+import OrdersPaymentList from './OrdersPaymentList.vue'
+import { sendingTitleText } from './orderTitles'
+
+const dress = 'zhenskaya-odezhda/platya'
+const boots = 'zhenskaya-obuv'
+const history = '/api/ext/bx-user/get/customers/orders/liteData'
+
+/** The page as a browser opens it that comes back from the bank: it knows only what the device has kept. */
+async function openOrders(payment: string, ...things: string[]) {
+  const app = await openCheckout(...things)
+  await chooseCourier(app)
+  await choosePayment(app, payment)
+  await app.store.dispatch('vl-checkout/placeOrder')
+  const ids = [app.checkout.createdOrderList, app.checkout.createdOrder].flat().flatMap(order => order.entity_id ?? [])
+  app.store.commit('vl-checkout/vl-checkout/CLEAR')
+  await app.router.push('/checkout/payment')
+  return { ...app, ids, open: () => app.mount(OrdersPaymentList) }
+}
+
+test('shipments are paid one by one; the last payment turns the page into thanks', async () => {
+  const { storefront, ids, open } = await openOrders('rbs', dress, boots)
+  await storefront.payOrder(ids[0]!)
+  const page = open()
+  await expect.poll(() => page.findAll('[data-testid="createdOrder"]').length).toBe(2)
+  const [first, second] = page.findAll('[data-testid="createdOrder"]').map(order => order.text())
+  expect(first).toMatch(/^Первое отправление.*Оплачено/)
+  expect(second).toMatch(/^Второе отправление.*в промежутке: .*К оплате.*Оплатить$/)
+  expect(page.get('h1').text()).toBe('Оплата')
+
+  await storefront.payOrder(ids[1]!)
+  window.dispatchEvent(new Event('pageshow')) // out of the browser's memory
+  await expect.poll(() => page.get('h1').text()).toBe('Ваш заказ полностью оплачен')
+})
+
+test('orders that are paid on receipt are thanked for, and forgotten when the customer goes on', async () => {
+  const { storefront, router, checkout, open } = await openOrders('cashondelivery', dress, boots)
+  await storefront.addFault({ path: history, do: 'fail', status: 400, times: 2 })
+  const page = open()
+  await expect.poll(() => page.find('[data-testid="loadFailure"]').exists()).toBe(true)
+  await page.get('[data-testid="loadFailure"] button').trigger('click')
+  await expect.poll(() => page.get('h1').text()).toBe('Ваши заказы успешно созданы')
+  expect(page.text()).not.toContain('Оплатить')
+
+  await page
+    .findAll('button')
+    .find(button => button.text() === 'Продолжить покупки')!
+    .trigger('click')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/catalog')
+  expect(checkout.createdOrderList).toEqual([])
+})
+
+test.for([
+  ['still to be paid', '/checkout/payment/error'],
+  ['paid', '/checkout/payment/success'],
+  ['forgotten', '/customer/account'],
+])('who comes back with one order that is %s is led on', async ([state, path]) => {
+  const { storefront, store, router, ids, open } = await openOrders('rbs', dress)
+  if (state === 'paid') await storefront.payOrder(ids[0]!)
+  if (state === 'forgotten') await store.dispatch('vl-checkout/clearOrderData')
+  open()
+  await expect.poll(() => router.currentRoute.value.path).toBe(path)
+})
+
+test('five shipments have an ordinal', () => {
+  expect([sendingTitleText(0, 1), sendingTitleText(4, 7), sendingTitleText(5, 7)]).toEqual([
+    'Отдельное отправление',
+    'Пятое отправление',
+    'Отправление',
+  ])
+})
