@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 import { findSize } from './fillCart'
@@ -105,4 +105,41 @@ test('a courier brings the order on the chosen day; it is paid on receipt, and m
   expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
   await page.reload()
   await page.waitForURL('**/checkout/payment/success')
+})
+
+test('two shipments are two orders: one is paid, the other refused and paid later', async ({
+  storefront,
+  shop,
+  openPage,
+}) => {
+  await storefront.signIn(customer)
+  const cart = await makeCart(shop.url, [dress, findSize('zhenskaya-obuv')])
+  const page = await openPage('/cart', { width: 390, cookies, prepare: page => keepCart(page, cart) })
+  await goToCheckout(page)
+  await page.getByRole('button', { name: 'Самовывоз' }).tap()
+  await page.getByTestId('pickupAddress-0').tap()
+  await page.getByTestId('buttonChosePoint').tap()
+  await page.getByTestId('payment-method-rbs').tap()
+  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').tap()
+  await orderButton(page, 'Оплатить').tap()
+
+  const [first, second] = [0, 1].map(place => page.getByTestId('createdOrder').nth(place)) as [Locator, Locator]
+  const pay = async (order: Locator, answer: string) => {
+    await order.getByRole('button', { name: 'Оплатить' }).tap()
+    await page.waitForURL('**/media/bank/**')
+    await page.getByRole('button', { name: answer }).tap()
+    await page.waitForURL('**/checkout/payment')
+  }
+  await pay(first, 'Отклонить платёж')
+  await first.getByText('Оплата не прошла, попробуйте ещё раз').waitFor()
+  await pay(second, 'Оплатить')
+  await second.getByText('Оплачено').waitFor()
+
+  // A day later the checkout still knows what is to be paid.
+  await page.goto('/checkout')
+  await page.waitForURL('**/checkout/payment')
+  await pay(first, 'Оплатить')
+  await page.getByRole('heading', { name: 'Ваш заказ полностью оплачен' }).waitFor()
+  await page.getByRole('button', { name: 'Продолжить покупки' }).tap()
+  await page.waitForURL('**/catalog')
 })

@@ -10,12 +10,13 @@ import { keepCart, makeCart } from './openCart'
  * its styles and of fonts (as sent), and the number of requests. A new page adds its row.
  */
 test.for([
-  // What they weigh today. The goals: 63 KB of script for the frame, 72 for the start page, 75 for listings and products;
+  // What they weigh today. The goals: 63 KB of script for the frame, 72 for the start page, 75 for listings, products and thanks;
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
   { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
   { path: '/catalog/zhenskaya-odezhda/platya', script: 80, html: 31, fonts: 33, requests: 45 },
   { path: '/', script: 72, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 88, html: 28, fonts: 33, requests: 50 },
+  { path: '/checkout/payment/success', script: 81, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
 ])('$path loads no more than it may', async ({ path, things = [], ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.

@@ -21,6 +21,7 @@ export const cityPrefixPaths = (config: BuildConfig, postfix = '') =>
   config.bxCity.cityList.flatMap(({ prefix_url }) => (prefix_url ? [`/${prefix_url}${postfix}`] : []))
 
 const cart = { rootComponent: 'cart' }
+const ordered = { rootComponent: 'ordered', layout: 'empty' }
 const catalog = { rootComponent: 'catalog' }
 const account = { rootComponent: 'myAccount' }
 const signedIn = { ...account, requiresAuth: true }
@@ -42,7 +43,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'ty-page',
       path: '/checkout/payment/success',
       component: screens.ThankYouPage,
-      meta: { ...cart, layout: 'empty' },
+      meta: ordered,
     },
     {
       name: 'payment-page',
@@ -54,7 +55,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'error-page',
       path: '/checkout/payment/error',
       component: screens.ThankYouPage,
-      meta: { ...cart, layout: 'empty' },
+      meta: ordered,
     },
     {
       name: 'login',
