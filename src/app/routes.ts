@@ -21,7 +21,6 @@ export const cityPrefixPaths = (config: BuildConfig, postfix = '') =>
   config.bxCity.cityList.flatMap(({ prefix_url }) => (prefix_url ? [`/${prefix_url}${postfix}`] : []))
 
 const cart = { rootComponent: 'cart' }
-const ordered = { rootComponent: 'ordered', layout: 'empty' }
 const catalog = { rootComponent: 'catalog' }
 const account = { rootComponent: 'myAccount' }
 const signedIn = { ...account, requiresAuth: true }
@@ -43,7 +42,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'ty-page',
       path: '/checkout/payment/success',
       component: screens.ThankYouPage,
-      meta: ordered,
+      meta: { layout: 'empty' },
     },
     {
       name: 'payment-page',
@@ -55,7 +54,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'error-page',
       path: '/checkout/payment/error',
       component: screens.ThankYouPage,
-      meta: ordered,
+      meta: { layout: 'empty' },
     },
     {
       name: 'login',

@@ -92,7 +92,6 @@ export const buildConfig = {
       myAccount: ['user', 'reviews', 'bonuses', 'returns', 'vl-checkout'],
       product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],
       cart: ['user', 'basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
-      ordered: ['vl-checkout'],
     } as Record<string, string[]>,
   },
 

@@ -29,6 +29,16 @@ const collection = () => createCollection('checkout')
 /** Null when there is none, or the storage is too slow. */
 export const readCheckoutCache = <K extends Key>(key: K) => collection().getItem<CheckoutCache[K]>(key)
 
+/** What was ordered last: one order, several, or none. */
+export async function readCreatedOrders(): Promise<CreatedOrder[]> {
+  const [orders, order] = await Promise.all([
+    readCheckoutCache('created-order-list'),
+    readCheckoutCache('created-order'),
+  ])
+  if (orders?.length) return orders
+  return order?.increment_id ? [order as CreatedOrder] : []
+}
+
 /** Nobody waits for it: a lost write loses only what a reload would bring back. */
 export const keepInCheckoutCache = <K extends Key>(key: K, value: CheckoutCache[K]) =>
   void collection()

@@ -1,4 +1,9 @@
-import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from '../checkout/checkoutCache'
+import {
+  keepInCheckoutCache,
+  readCheckoutCache,
+  readCreatedOrders,
+  removeFromCheckoutCache,
+} from '../checkout/checkoutCache'
 import { logCheckoutError } from '../checkout/runCheckoutCall'
 import { snapshotOf } from '../checkout/shipments'
 import type { CheckoutErrorMessage, CheckoutTotals, ChosenCart, CreatedOrder } from '../records/checkout'
@@ -104,9 +109,8 @@ export async function setCartFromLocalstorage({ commit }: Store) {
 
 /** Gives what was ordered last, for the pages after the order: one order, several, or null. */
 export async function setOrderFromCache({ commit }: Store): Promise<CreatedOrder | CreatedOrder[] | null> {
-  const [orders, order, estimates, cart, original] = await Promise.all([
-    readCheckoutCache('created-order-list'),
-    readCheckoutCache('created-order'),
+  const [[order, ...others], estimates, cart, original] = await Promise.all([
+    readCreatedOrders(),
     readCheckoutCache('shipping-estimates'),
     readCheckoutCache('chosen-cart'),
     readCheckoutCache('original-product-information'),
@@ -114,13 +118,13 @@ export async function setOrderFromCache({ commit }: Store): Promise<CreatedOrder
   if (original) commit('vl-checkout/vl-checkout/SET_ORIGINAL_PRODUCT_INFO', original)
   if (cart) commit('vl-checkout/vl-checkout/SET_CHOSEN_CART', cart)
   if (estimates) commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', estimates)
-  if (orders?.length) {
-    commit('vl-checkout/vl-checkout/SET_CREATED_ORDER_LIST', orders)
-    return orders
+  if (!order) return null
+  if (others.length) {
+    commit('vl-checkout/vl-checkout/SET_CREATED_ORDER_LIST', [order, ...others])
+    return [order, ...others]
   }
-  if (!order?.increment_id) return null
   commit('vl-checkout/vl-checkout/SET_CREATED_ORDER', order)
-  return order as CreatedOrder
+  return order
 }
 
 /** Nothing of an earlier checkout goes into the next one; who buys and the loaded pickup points stay. */
