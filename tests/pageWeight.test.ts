@@ -4,6 +4,7 @@ import { expect } from 'vitest'
 import { test } from './builtTest'
 import { findSize } from './fillCart'
 import { keepCart, makeCart } from './openCart'
+import { tokenOfFirst } from './signInFirst'
 
 /**
  * What a page may load at the first visit, on a phone and until it has settled: KB of script (as gzip), of the page with
@@ -18,7 +19,8 @@ test.for([
   { path: '/product/sample-plain', script: 88, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 81, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
-])('$path loads no more than it may', async ({ path, things = [], ...limits }, { openPage, builtUrl }) => {
+  { path: '/customer/returns', script: 100, html: 20, fonts: 45, requests: 90, isSignedIn: true },
+])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)
   const sizes = things.map(kind => findSize(`zhenskaya-odezhda/${kind}`))
@@ -30,7 +32,8 @@ test.for([
     if (cart) await keepCart(page, cart)
     await page.addInitScript(keepLateWorkAway)
   }
-  const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare })
+  const token = isSignedIn ? await tokenOfFirst(builtUrl) : undefined
+  const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare, token })
   for (let count = 0; count < answers.length; ) {
     count = answers.length
     await page.waitForTimeout(2000)

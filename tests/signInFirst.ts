@@ -5,3 +5,13 @@ export async function signInFirst({ store }: Awaited<ReturnType<typeof openApp>>
   await store.dispatch('user/loginByPhone', { username: '79000000001', password: 'velmora-1', constantPassword: true })
   await store.dispatch('user/startSession')
 }
+
+/** The token of that customer, for a browser test on the shop at `url`. */
+export async function tokenOfFirst(url: string): Promise<string> {
+  const answer = await fetch(`${url}/api/ext/bx-user/login-by-phone`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ username: '79000000001', phone: '79000000001', password: 'velmora-1' }),
+  })
+  return (await answer.json()).result.extension_attributes.login_token
+}

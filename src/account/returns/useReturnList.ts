@@ -33,10 +33,10 @@ export function useReturnList() {
   })
   watch(
     [tab, page],
-    ([{ id }], [before]) => {
+    async ([{ id }], [before]) => {
       if (route.name !== 'my-returns') return
-      if (id !== before?.id) dispatch('returns/clearReturnsList')
-      if (id !== 'create') load()
+      if (id !== before?.id) await dispatch('returns/clearReturnsList')
+      if (tab.value.id !== 'create') load()
     },
     { immediate: true },
   )

@@ -1,0 +1,105 @@
+import axe from 'axe-core'
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+import { tokenOfFirst } from './signInFirst'
+
+const photo = { name: 'IMG_1.png', mimeType: 'image/png', buffer: Buffer.from('a torn seam') }
+const account = { bankBik: '044525225', bankKs: '30101810400000000225', rs: '40817810099910004312' }
+const holder = { bankName: 'Учебный банк', lastname: 'Королёва', firstname: 'Анна Мария', middlename: 'Сергеевна' }
+
+async function checkAccess(page: Page, part = 'main') {
+  // Notices and dialogs fade in: half faded, they lack contrast.
+  await page.evaluate(() => Promise.all(document.getAnimations().map(({ finished }) => finished.catch(() => {}))))
+  await page.evaluate(axe.source)
+  const run = (part: string) => (window as unknown as { axe: typeof axe }).axe.run(part)
+  const { violations } = await page.evaluate(run, part)
+  expect(violations.map(({ id, nodes }) => [id, nodes[0]?.html])).toEqual([])
+}
+async function choose(page: Page, testId: string, option: string | RegExp) {
+  await page.getByTestId(testId).getByRole('combobox').click()
+  await page.getByRole('option', { name: option }).first().click()
+}
+
+test('a faulty thing goes back with photos; the account that the money goes to is written down nowhere', async ({
+  storefront,
+  shop,
+  openPage,
+}) => {
+  const page = await openPage('/customer/returns', { token: await tokenOfFirst(shop.url), width: 390 })
+  const next = page.getByTestId('horizontal-stepper-next')
+  await choose(page, 'return-order-number-select', /Заказ/)
+  const line = page.getByTestId('return-item-0')
+  await line.getByRole('checkbox').check()
+  await choose(page, 'return-reason-select', 'Брак')
+  for (const label of ['фото товара целиком', 'фото брака']) await line.getByLabel(label).setInputFiles(photo)
+  for (const label of ['вшивной бирки', 'внутренней бирки']) {
+    await line.locator('label', { hasText: label }).tap()
+    await page.getByRole('dialog').waitFor()
+    await checkAccess(page, 'dialog[open]')
+    const chooser = page.waitForEvent('filechooser')
+    await page.getByRole('button', { name: 'Выбрать фото' }).tap()
+    await (await chooser).setFiles(photo)
+  }
+  await line.getByLabel('Описание брака').fill('Разошёлся "шов" <b>слева</b>')
+  await checkAccess(page)
+  await next.tap()
+
+  await choose(page, 'city-select', 'Другой')
+  await page.getByLabel('Другой город').pressSequentially('Томс')
+  await page.getByRole('option', { name: 'Томск' }).tap()
+  await checkAccess(page)
+  await next.tap()
+
+  await next.and(page.getByText('Введите реквизиты')).tap()
+  for (const [name, text] of Object.entries({ ...account, ...holder })) {
+    await page.getByRole('dialog').getByTestId(`BankForm-${name}`).getByRole('textbox').fill(text)
+  }
+  await checkAccess(page, 'dialog[open]')
+  await page.getByTestId('BankForm-saveButton').tap()
+  const day = page.getByTestId('return-date').locator('input')
+  await day.fill((await day.getAttribute('min'))!)
+  await checkAccess(page)
+  const markup = await page.content()
+  await next.and(page.getByText('Оформить')).tap()
+
+  await page.getByRole('link', { name: 'Возвраты в процессе' }).tap()
+  await page.getByRole('link', { name: 'Подробнее о возврате' }).first().tap()
+  await page.getByText('photo_vnutrennei_birki.png').waitFor()
+  await page.getByText('Разошёлся "шов" <b>слева</b>').waitFor()
+  await checkAccess(page)
+  const download = page.waitForEvent('download')
+  await page.getByRole('button', { name: 'Скачать заявление' }).tap()
+  expect((await download).suggestedFilename()).toMatch(/\.pdf$/)
+
+  const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href]))
+  const logs = JSON.stringify(await storefront.getLogs())
+  for (const text of [markup, await page.content(), kept, logs]) {
+    expect(Object.values(account).filter(number => text.includes(number))).toEqual([])
+  }
+})
+
+test('the list follows the address, whichever answer comes last', async ({ storefront, shop, openPage }) => {
+  const path = '/api/ext/bx-user/get/order/get-return-requests'
+  const page = await openPage('/customer/returns?tab=history&page=99', {
+    token: await tokenOfFirst(shop.url),
+    expected: /400/,
+  })
+  await page.waitForURL(/page=3/)
+  await page.getByRole('button', { name: 'Страница 3' }).and(page.locator('[aria-current]')).waitFor()
+  await storefront.addFault({ path, do: 'delay', ms: 700, times: 1 })
+  await page.getByRole('tab', { name: 'Возвраты в процессе' }).click()
+  await page.goBack()
+  await page.getByText('Возврат выполнен').first().waitFor()
+  await page.waitForTimeout(900)
+  expect(await page.getByText('Оформлена заявка на возврат').count()).toBe(0)
+
+  await storefront.addFault({ path, do: 'fail', status: 400, times: 1 })
+  await page.getByRole('tab', { name: 'Возвраты в процессе' }).click()
+  await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()
+  await page.getByRole('link', { name: 'Подробнее о возврате' }).first().click()
+  await page.getByRole('button', { name: 'Скачать заявление' }).waitFor()
+  await page.reload()
+  await page.getByRole('button', { name: 'К списку возвратов' }).click()
+  await page.waitForURL(/tab=process/)
+})
