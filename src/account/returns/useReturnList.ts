@@ -34,9 +34,9 @@ export function useReturnList() {
   watch(
     [tab, page],
     async ([{ id }], [before]) => {
-      if (route.name !== 'my-returns') return
+      if (route.name !== 'my-returns' || id === 'create') return
       if (id !== before?.id) await dispatch('returns/clearReturnsList')
-      if (tab.value.id !== 'create') load()
+      load()
     },
     { immediate: true },
   )
