@@ -100,6 +100,6 @@ test('the list follows the address, whichever answer comes last', async ({ store
   await page.getByRole('link', { name: 'Подробнее о возврате' }).first().click()
   await page.getByRole('button', { name: 'Скачать заявление' }).waitFor()
   await page.reload()
-  await page.getByRole('button', { name: 'К списку возвратов' }).click()
+  await page.getByRole('link', { name: 'К списку возвратов' }).click()
   await page.waitForURL(/tab=process/)
 })
