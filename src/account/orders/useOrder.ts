@@ -18,6 +18,10 @@ export function useOrder(orderId: string) {
     () => store.dispatch('user/getOrderTrackingInfo', { incrementId: order.value?.increment_id }),
     tell,
   )
+  const reviews = useLoad(() => {
+    const productIds = order.value!.items.flatMap(({ product_id }) => product_id || [])
+    return store.dispatch('reviews/getAvailability', { productIds })
+  }, tell)
 
   /** Who sees the order already has no use for it. */
   function tellFirst(failure: unknown) {
@@ -28,7 +32,11 @@ export function useOrder(orderId: string) {
     notify('error', failureText(failure), context)
   }
 
-  watch(order, order => order?.increment_id && tracking.load())
+  watch(order, order => {
+    if (!order) return
+    tracking.load()
+    reviews.load()
+  })
   load()
   // The customer comes back from the bank's page, or from another tab.
   useEventListener(document, 'visibilitychange', () => document.visibilityState === 'visible' && order.value && load())
@@ -40,6 +48,8 @@ export function useOrder(orderId: string) {
     isLoading: computed(() => isLoading.value && !data.value),
     isFailed: computed(() => isFailed.value && !data.value),
     load,
+    /** Asks once more which of its things can be reviewed. */
+    loadReviews: reviews.load,
     /** An empty record for an order without a carrier; nothing until that is known. */
     orderTrackingInfo: computed(() => tracking.data.value ?? (tracking.isFailed.value ? {} : undefined)),
   }

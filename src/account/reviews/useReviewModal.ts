@@ -1,0 +1,20 @@
+import { defineAsyncComponent, shallowRef } from 'vue'
+import type { ReviewedProduct, ReviewFormRating } from '@/data/records/review'
+import { useStore } from '@/data/store'
+import { useModal } from '@/ui/useModal'
+
+/** The form for reviews, which loads with the first one: `<CreateReviewModal v-if="subject" v-bind="subject" />`. */
+export const CreateReviewModal = defineAsyncComponent(() => import('./CreateReviewModal.vue'))
+
+/** Opens it for one thing after the other. What the form asks has to be in the store by then. */
+export function useReviewModal() {
+  const { state } = useStore()
+  const { openModal } = useModal()
+  const subject = shallowRef<{ product: ReviewedProduct; reviewForm: ReviewFormRating } | null>(null)
+
+  function openReviewModal(product: ReviewedProduct, sizes: string[]) {
+    subject.value = { product, reviewForm: { ...state.reviews!.reviewFormRating, sizes } }
+    openModal('create-review')
+  }
+  return { subject, openReviewModal }
+}
