@@ -4,7 +4,7 @@ import { createServer } from 'node:net'
 import { createInterface } from 'node:readline'
 
 /** Starts a built web server in front of a storefront: that of the tests, or the one in "dist" that customers get. */
-export async function startSite(storefrontUrl: string, folder = 'dist/tests') {
+export async function startSite(storefrontUrl: string, folder = 'dist/tests', settings: NodeJS.ProcessEnv = {}) {
   const port = await findFreePort()
   const url = `http://127.0.0.1:${port}`
   const site = spawn(process.execPath, [`${folder}/server/main.js`], {
@@ -16,6 +16,7 @@ export async function startSite(storefrontUrl: string, folder = 'dist/tests') {
       STOREFRONT_URL: storefrontUrl,
       // On a busy machine, too, pages have to come rendered.
       RENDER_TIMEOUT: '15000',
+      ...settings,
     },
     stdio: ['ignore', 'pipe', 'inherit'],
   })

@@ -16,13 +16,24 @@ export function paymentLink({ headers }: Call, { paymentId }: StoredOrder) {
   return `${host ? `${protocol}://${host}` : ''}/media/bank/${paymentId}`
 }
 
+/** Trackers read an order's items under names of their own. */
+const toOrderedItem = (line: StoredOrder['lines'][number]) => ({
+  ...line,
+  child_sku: line.sku,
+  qty_ordered: line.qty,
+  product_options: {
+    simple_sku: line.sku,
+    attributes_info: [{ label: 'Размер', option_text: line.size, child_product_id: line.product_id }],
+  },
+})
+
 /** What a placement answers. */
 export const toCreatedOrder = (call: Call, order: StoredOrder): CreatedOrder => ({
   entity_id: order.id,
   increment_id: order.number,
   payment: { method: order.method },
   ...(order.method === 'rbs' && { payment_link: paymentLink(call, order) }),
-  items: order.lines,
+  items: order.lines.map(toOrderedItem),
   shipping_address: { send_sms: order.hearsBySms },
   quote_id: order.quoteId,
   shipping_method: order.delivery.methodCode,

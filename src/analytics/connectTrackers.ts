@@ -1,14 +1,35 @@
+import { getRouter } from '@/core/application'
 import type { State } from '@/data/store'
+import { connectEarlyTrackers } from './connectEarlyTrackers'
+import { gtmClient } from './gtm/gtmClient'
 import { receivers } from './receivers'
 import { listen } from './tell'
 import { loadTrackingConfigs } from './trackingConfig'
 import { untilAddressIsPublic } from './untilAddressIsPublic'
 
+export { connectEarlyTrackers }
+
 /** Starts the trackers and tells them what has happened so far. `landing` is the page that the customer came to. */
-export async function connectTrackers(_landing: State['route']) {
+export async function connectTrackers(landing: State['route']) {
   await untilAddressIsPublic()
-  await loadTrackingConfigs()
+  trackViews(landing)
   listen((name, content, at) => void receive(name, content, at).catch(() => {}))
+  await loadTrackingConfigs()
+}
+
+/** A page that navigates to its own address is not shown anew. */
+function trackViews(landing: State['route']) {
+  const router = getRouter()
+  let shown = ''
+  async function track(route: State['route']) {
+    if (route.fullPath === shown || !route.name) return
+    shown = route.fullPath
+    const client = await gtmClient()
+    client.defaultTrackView(route)
+  }
+  void track(landing)
+  void track(router.currentRoute.value)
+  router.afterEach((to, _, failure) => void (failure || track(to)))
 }
 
 /** A tracker that fails is nobody's business but its own. */

@@ -23,7 +23,8 @@ export async function loadTrackingConfigs() {
 export const isTrue = (value?: string) => value === '1'
 
 interface Choice<Client> {
-  tracker: TrackerName
+  /** The settings without which it does nothing. */
+  tracker: TrackerName | (() => TrackerName)
   /** Where the storefront's configuration holds the shop's account there, and the switch. */
   accountKey: string
   activeKey: string
@@ -38,7 +39,8 @@ export function chooseClient<Client>({ tracker, accountKey, activeKey, load, emp
     await trackingConfigsLoaded()
     const { state, getters } = getStore()
     const mapping = getters['configs/getTrackingConfigsMapping']
-    const isOn = state.config.trackers[tracker] && mapping?.[accountKey] && isTrue(mapping[activeKey])
+    const settings = state.config.trackers[typeof tracker === 'string' ? tracker : tracker()]
+    const isOn = settings && mapping?.[accountKey] && isTrue(mapping[activeKey])
     return isOn ? load().catch(() => empty) : empty
   }
   return onePerApplication(choose)

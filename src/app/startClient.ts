@@ -32,7 +32,6 @@ export async function startClient(): Promise<Application> {
   mergeConfig(buildConfig, config)
   const application = await buildApp({ config: buildConfig, initialState, isRendered })
   const { app, store, router } = application
-  startTrackers()
   await pause()
 
   if (!isRendered) await (await import('./startUnrendered')).startUnrendered(application)
@@ -45,6 +44,7 @@ export async function startClient(): Promise<Application> {
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   app.mount('#app')
+  startTrackers()
   void splash?.then(hideSplash => hideSplash?.())
   // The server chose the same city; now it is also remembered here.
   if (isRendered) resolveInitialCity(store, location.pathname)

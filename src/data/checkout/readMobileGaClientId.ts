@@ -10,7 +10,7 @@ export function readMobileGaClientId(report: (error: string, hint: string) => vo
   if (!window.ga) report('GA - is not defined', 'GA - не определен')
   let id: string | null = null
   window.ga?.(tracker => {
-    if (tracker) id = tracker.get('clientId')
+    if (tracker) id = tracker.get('clientId') ?? null
     else report('GA tracker - is not defined', 'GA tracker - не определен')
   })
   return id

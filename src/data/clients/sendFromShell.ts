@@ -11,13 +11,6 @@ import { retryRequest } from './retryRequest'
 import { SearchIndexTaskClient } from './WebEsTaskClient'
 import { StorefrontTaskClient } from './WebTaskClient'
 
-declare global {
-  interface Window {
-    /** The command function of Google Analytics; it calls back when its tracker is ready. */
-    ga?: (callback: (tracker?: { get(field: 'clientId'): string }) => void) => void
-  }
-}
-
 /** The storefront API, called from the phone app. */
 export class MobileAppTaskClient extends StorefrontTaskClient {
   private gaClientId?: string

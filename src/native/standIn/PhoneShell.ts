@@ -8,7 +8,7 @@ class Service extends WebPlugin {
   }
 }
 
-type Question = 'push' | 'camera'
+type Question = 'push' | 'camera' | 'tracking'
 export interface PushTap {
   data: Record<string, unknown>
   /** "dismiss", or the key of one of the push's buttons. */
@@ -22,9 +22,9 @@ interface Bundle {
 /** A phone on which the app has just been installed. */
 const newPhone = () => ({
   /** What the phone's settings say; "prompt" is not asked yet. */
-  permissions: { push: 'prompt', camera: 'prompt' } as Record<Question, PermissionState>,
+  permissions: { push: 'prompt', camera: 'prompt', tracking: 'prompt' } as Record<Question, PermissionState>,
   /** What the customer will answer. */
-  answers: { push: 'granted', camera: 'granted' } as Record<Question, PermissionState>,
+  answers: { push: 'granted', camera: 'granted', tracking: 'granted' } as Record<Question, PermissionState>,
   badge: 0,
   statusBar: 'DEFAULT',
   isSwipeBackOn: false,
@@ -41,6 +41,14 @@ const newPhone = () => ({
   /** What starts the app the next time. */
   launch: undefined as { url?: string; push?: PushTap } | undefined,
 })
+
+/** What iOS calls the answers to its question about tracking. */
+const trackingWords = {
+  granted: 'authorized',
+  denied: 'denied',
+  prompt: 'notDetermined',
+  'prompt-with-rationale': 'notDetermined',
+} as const
 
 const storageKey = 'phone-shell'
 
@@ -139,6 +147,10 @@ export class PhoneShell {
     enable: async () => {
       this.phone.isSwipeBackOn = true
     },
+  }
+  readonly trackingTransparency = {
+    getStatus: async () => ({ status: trackingWords[this.permissions.tracking] }),
+    requestPermission: async () => ({ status: trackingWords[await this.ask('tracking')] }),
   }
   readonly review = {
     requestReview: async () => {

@@ -1,0 +1,65 @@
+import { getStore } from '@/core/application'
+import type { CartItemData } from '@/data/records/cart'
+import type { CreatedOrder } from '@/data/records/checkout'
+import type { TileProduct } from '@/data/records/product'
+import { gtmClient } from '../gtm/gtmClient'
+import type { TagManagerClient } from '../gtm/TagManagerClient'
+import type { Receivers } from '../receivers'
+import type { EcommerceTracker } from '../trackers'
+import {
+  type AnalyticsProduct,
+  cartProduct,
+  type Labels,
+  listedProduct,
+  orderedLine,
+  placedOrder,
+  shownProduct,
+} from './analyticsProducts'
+
+type Operation = keyof EcommerceTracker & keyof TagManagerClient
+
+async function report<Name extends Operation>(operation: Name, event: Parameters<TagManagerClient[Name]>[0]) {
+  const client = await gtmClient()
+  await client[operation](event as never)
+}
+
+function labels(): Labels {
+  const { getters } = getStore()
+  return {
+    manufacturers: getters['attribute/getManufacturerAttributeOptions'],
+    colors: getters['attribute/getColorSwatchesMappingByValue'],
+  }
+}
+
+/** Makes products of whatever was given, one or several. */
+const preparedBy =
+  <Source>(prepare: (source: Source, labels: Labels) => AnalyticsProduct) =>
+  (sources: object) => ({
+    preparedProducts: [sources].flat().map(source => prepare(source as Source, labels())),
+  })
+const ofTile = preparedBy<TileProduct>(listedProduct)
+const ofPage = preparedBy<TileProduct>(shownProduct)
+const ofCart = preparedBy<CartItemData>(cartProduct)
+
+/** What the shop sells, told to the tag manager. */
+export const ecommerceReceivers: Pick<Receivers, keyof EcommerceTracker> = {
+  ecommercePromoClick: banner => report('ecommercePromoClick', banner),
+  ecommerceProductClicks: ({ product, widget }) => report('ecommerceProductClicks', { ...ofTile(product), widget }),
+  ecommerceDetail: product => report('ecommerceDetail', ofPage(product)),
+  ecommerceAdd: product => report('ecommerceAdd', ofPage(product)),
+  ecommerceMultiAdd: products =>
+    report('ecommerceAdd', ofTile(products.map(({ product, label }) => ({ ...product, product_size_simple: label })))),
+  ecommerceAddFromCart: line => report('ecommerceAdd', ofCart(line)),
+  ecommerceRemove: line => report('ecommerceRemove', ofCart(line)),
+  ecommerceMultiRemove: lines => report('ecommerceRemove', ofCart(lines)),
+  ecommerceCartLoaded: lines => report('ecommerceCartLoaded', ofCart(lines)),
+  ecommerceCheckoutOpen: lines => report('ecommerceCheckoutOpen', ofCart(lines)),
+  ecommerceCheckoutClickOrder: ({ eventLabel, productList }) =>
+    report('ecommerceCheckoutClickOrder', { eventLabel, ...preparedBy<CartItemData>(orderedLine)(productList) }),
+  /** The phone app's own analytics have their own event for it. */
+  ecommerceCheckoutOrderPlaced({ eventLabel, orderList }) {
+    if (getStore().state.config.isMobileApp) return
+    const orderListWithPreparedProducts = orderList.map(order => placedOrder(order as CreatedOrder, labels()))
+    return report('ecommerceCheckoutOrderPlaced', { eventLabel, orderListWithPreparedProducts })
+  },
+}

@@ -1,0 +1,44 @@
+import { getStore } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
+import { loadScript } from '../loadScript'
+
+export interface GaTracker {
+  get(field: string): string | undefined
+  set(fields: Record<string, unknown>): void
+  set(field: string, value: unknown): void
+  send(hit: Record<string, unknown>): void
+}
+
+declare global {
+  interface Window {
+    /** The library's one function: it takes a command, or a function that waits for the tracker. */
+    ga?: (command: string | ((tracker: GaTracker) => void), ...values: unknown[]) => void
+    isErrorLoadGoogleAnalyticScript?: boolean
+    isLoadedGoogleAnalyticScript?: boolean
+  }
+}
+
+/** Loads the library in the phone app, whose pages keep no cookies: the customer's id there lies in local storage. */
+export async function loadGoogleAnalytics() {
+  const { isMobileApp, trackers } = getStore().state.config
+  const { script, account } = trackers.googleAnalytics!
+  if (!isMobileApp) return
+  try {
+    await loadScript(script, 'google-analytics')
+  } catch {
+    window.isErrorLoadGoogleAnalyticScript = true
+    return
+  }
+  window.isLoadedGoogleAnalyticScript = true
+  const { ga } = window
+  if (!account || !ga) return
+  ga('create', account, { storage: 'none', clientId: deviceStorage.getItem('ga:clientId') ?? undefined })
+  ga(tracker => {
+    deviceStorage.setItem('ga:clientId', tracker.get('clientId') ?? '')
+    deviceStorage.setItem('ga:sessionId', `${Date.now()}.${Math.random().toString(36).slice(5)}`)
+  })
+  ga('require', 'ec')
+  ga('send', 'pageview')
+  // The library sends nothing from the address of a phone's shell unless it is kept from looking.
+  ga('set', 'checkProtocolTask', () => {})
+}

@@ -1,0 +1,13 @@
+import { getStore } from '@/core/application'
+import { chooseClient } from '../trackingConfig'
+import { EmptyGtmClient } from './EmptyGtmClient'
+import type { TagManagerClient } from './TagManagerClient'
+
+export const gtmClient = chooseClient<TagManagerClient>({
+  // In the phone app its events are hits of Google Analytics.
+  tracker: () => (getStore().state.config.isMobileApp ? 'googleAnalytics' : 'gtm'),
+  accountKey: 'vl2_tracking/gtm/account',
+  activeKey: 'vl2_tracking/gtm/active',
+  load: async () => new (await import('./NotEmptyGtmClient')).NotEmptyGtmClient(),
+  empty: EmptyGtmClient,
+})
