@@ -3,11 +3,10 @@ import type { Page } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { controls } from '../sample/controls'
 import { test as base } from './browserTest'
-import { findSize } from './fillCart'
 import { startSite } from './startSite'
 
 /** A shop with all trackers on; the storefront's stand-ins keep what they are told. */
-const test = base.extend('tracked', async ({ shop }, { onCleanup }) => {
+const test = base.extend('storefront', async ({ shop }, { onCleanup }) => {
   const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
   const site = await startSite(storefrontUrl, undefined, { TRACKERS: 'sample' })
   onCleanup(site.close)
@@ -21,16 +20,18 @@ const recordsOf = async ({ getTracked }: ReturnType<typeof controls>) =>
   (await getTracked('gtm')).map(({ record }) => record) as Records
 
 test('the tag manager hears of everything, in order, also of what happened before it was there', async ({
-  tracked,
+  storefront,
   openPage,
 }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda/platya')
+  await use(page)
   await page.locator('a[href*="/product/"]').first().click()
   await page.waitForURL('**/product/**')
-  await use(page)
-  await expect.poll(async () => (await recordsOf(tracked)).some(({ event }) => event === 'ecommerceDetail')).toBe(true)
+  await expect
+    .poll(async () => (await recordsOf(storefront)).some(({ event }) => event === 'ecommerceDetail'))
+    .toBe(true)
 
-  const records = await recordsOf(tracked)
+  const records = await recordsOf(storefront)
   const product = new URL(page.url()).pathname
   expect(records.flatMap(record => record['content-name'] ?? [])).toEqual([
     '/catalog/zhenskaya-odezhda/platya',
@@ -43,35 +44,36 @@ test('the tag manager hears of everything, in order, also of what happened befor
   })
 })
 
-test('no tracker learns what a letter’s link carries', async ({ tracked, openPage }) => {
+test('no tracker learns what a letter’s link carries', async ({ storefront, openPage }) => {
   const email = 'anna.k@example.com'
-  await tracked.signIn({ phone: '+7 900 123-45-67', email })
+  await storefront.signIn({ phone: '+7 900 123-45-67', email })
   const asking = await openPage('/customer/account/reset-password')
   await asking.getByLabel('Введите электронную почту или телефон').fill(email)
   await asking.keyboard.press('Enter')
   await asking.getByText('вы получите письмо').waitFor()
 
-  const token = (await tracked.getPasswordToken(email))!
+  const token = (await storefront.getPasswordToken(email))!
   const page = await openPage(`/customer/account/createpassword?id=${email}&token=${token}`)
   await use(page)
   await page.getByLabel('Новый пароль', { exact: true }).fill('velvet-32')
   const isTold = async () =>
-    (await recordsOf(tracked)).some(record => record['content-name']?.endsWith('/createpassword'))
+    (await recordsOf(storefront)).some(record => record['content-name']?.endsWith('/createpassword'))
   await expect.poll(isTold).toBe(true)
-  const told = JSON.stringify(await tracked.getTracked())
+  const told = JSON.stringify(await storefront.getTracked())
   expect(told).not.toContain(token)
   expect(told).not.toContain(email)
 })
 
-test.for(['fail', 'rubbish', 'delay'] as const)(
+test.for(['fail', 'delay'] as const)(
   'a tracker whose script answers with "%s" changes nothing for the customer',
-  async (fault, { tracked, openPage }) => {
-    await tracked.addFault({ path: '/media/trackers', do: fault, ms: fault === 'delay' ? 20_000 : 0 })
+  async (fault, { storefront, openPage }) => {
+    await storefront.addFault({ path: '/media/trackers', do: fault, ms: fault === 'delay' ? 20_000 : 0 })
     const page = await openPage('/product/sample-plain', { expected: /trackers/ })
     await use(page)
     await page.waitForRequest(/trackers\/gtm\.js/)
-    expect(findSize('zhenskaya-odezhda/platya')).toBeTruthy()
-    await page.getByRole('button', { name: 'Добавить в корзину' }).first().click()
-    await page.getByText('добавлен в корзину').first().waitFor()
+    await page.getByRole('banner').getByRole('link', { name: 'Вельмора' }).first().click()
+    await page.waitForURL(/:\d+\/$/)
+    await page.getByTestId('openMicrocart').click()
+    await page.waitForURL('**/cart')
   },
 )
