@@ -19,8 +19,11 @@ test.for([
   { path: '/product/sample-plain', script: 88, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 81, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
-  // 18 of it are the page's own; a customer who is signed in costs the rest. The goal: 100.
-  { path: '/customer/returns', script: 127, html: 20, fonts: 45, requests: 98, isSignedIn: true },
+  // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
+  { path: '/customer/account', script: 117, html: 20, fonts: 45, requests: 95, isSignedIn: true },
+  { path: '/customer/loyalty', script: 109, html: 20, fonts: 45, requests: 98, isSignedIn: true },
+  { path: '/customer/returns', script: 116, html: 20, fonts: 45, requests: 98, isSignedIn: true },
+  { path: '/customer/reviews', script: 104, html: 20, fonts: 45, requests: 95, isSignedIn: true },
 ])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)

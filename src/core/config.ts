@@ -89,7 +89,7 @@ export const buildConfig = {
       catalog: ['category'],
       home: ['homepage'],
       delivery: ['delivery'],
-      myAccount: ['user', 'reviews', 'bonuses', 'returns', 'vl-checkout'],
+      myAccount: ['user', 'bonuses'],
       product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],
       cart: ['user', 'basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
     } as Record<string, string[]>,

@@ -1,6 +1,16 @@
 import type { Component } from 'vue'
+import { getStore } from '@/core/application'
+import type { LazyModuleKey } from '@/data/lazyModules'
 
 type AccountPage = () => Promise<Component | { default: Component }>
+
+/** A page with the store module that it shows, which the others don't need. */
+const withModule =
+  (module: LazyModuleKey, load: AccountPage): AccountPage =>
+  async () => {
+    const [page] = await Promise.all([load(), getStore().need(module)])
+    return page
+  }
 
 /**
  * The account's pages, by the name that their routes give. Each begins with an `AccountTitle`, whose `open-menu` it
@@ -13,12 +23,12 @@ export const accountPages = {
   MyProfile: () => import('../profile/MyProfile.vue'),
   MyPromocodes: () => import('../promocodes/MyPromocodes.vue'),
   MyRequisites: () => import('../requisites/MyRequisites.vue'),
-  MyReturns: () => import('../returns/MyReturns.vue'),
-  MyReviews: () => import('../reviews/MyReviews.vue'),
+  MyReturns: withModule('returns', () => import('../returns/MyReturns.vue')),
+  MyReviews: withModule('reviews', () => import('../reviews/MyReviews.vue')),
   MyShippingDetails: () => import('@/delivery/address/MyShippingDetails.vue'),
   PushNotificationsPage: () => import('../notifications/PushNotificationsPage.vue'),
-  RequestReturn: () => import('../returns/RequestReturnPage.vue'),
-  RequestStatus: () => import('../returns/RequestStatus.vue'),
+  RequestReturn: withModule('returns', () => import('../returns/RequestReturnPage.vue')),
+  RequestStatus: withModule('returns', () => import('../returns/RequestStatus.vue')),
 } satisfies Record<string, AccountPage>
 
 export type AccountPageName = keyof typeof accountPages

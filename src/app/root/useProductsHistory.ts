@@ -2,6 +2,8 @@ import { onBeforeUnmount, onMounted, watch } from 'vue'
 import { useStore } from '@/data/store'
 
 const interval = 600_000
+/** Nobody waits for it: the page settles first. */
+const pause = 5_000
 
 /** Keeps the list of viewed products in step with the server while a customer is signed in. */
 export function useProductsHistory() {
@@ -24,7 +26,10 @@ export function useProductsHistory() {
   }
   function restart() {
     stop()
-    return update(true)
+    timer = setTimeout(() => {
+      timer = undefined
+      update(true)
+    }, pause)
   }
   function stop() {
     clearTimeout(timer)

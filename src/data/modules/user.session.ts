@@ -62,7 +62,7 @@ async function restoreSession(store: Store) {
     // Both report their failures themselves.
     const refreshed = dispatch('user/me', { refresh: navigator.onLine }).catch(() => {})
     if (!stored) await refreshed
-    dispatch('user/sendTokenToServer').catch(() => {})
+    if (pushToken) dispatch('user/sendTokenToServer').catch(() => {})
   } catch (failure) {
     logUserError(failure, 'Ошибка при старте сессии', 'startSession')
   } finally {
@@ -106,11 +106,14 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
 }
 
 /** The customer is known, here and at the next start; null is nobody. */
-export async function userInfoLoaded({ commit, dispatch }: Store, customer: Customer | null) {
+export async function userInfoLoaded({ state, commit, dispatch }: Store, customer: Customer | null) {
   commit('user/USER_INFO_LOADED', customer)
   setGtmUserId()
   if (customer) {
-    dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+    // Who hasn't decided about push messages is not reported, and needs no script for it.
+    if (/granted|denied/.test(state.user.notificationStatus)) {
+      dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+    }
     dispatch('push-notifications/loadLastPushNotifications').catch(() => {})
   }
   const users = createCollection('user')
