@@ -46,7 +46,7 @@ function describeOrder({ cause }: Movement, now: number): Partial<BonusHistoryEn
     products: lines.map(line => toProduct(line, cause.kind !== 'waiting')),
     delivery_price: order.shipping,
     discount_amount: sumOf(lines.map(line => line.row_total_original - line.row_total_with_discount)),
-    subtotal_by_bonuses: sumOf(lines.map(line => line.row_total_with_discount)),
+    subtotal_by_bonuses: sumOf(lines.map(line => line.row_total_with_discount)) + order.shipping,
   }
 }
 
