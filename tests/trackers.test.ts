@@ -77,3 +77,29 @@ test.for(['fail', 'delay'] as const)(
     await page.waitForURL('**/cart')
   },
 )
+
+test('each other tracker hears in its own words of a visit and an addition to the cart', async ({
+  storefront,
+  openPage,
+}) => {
+  const page = await openPage('/product/sample-plain')
+  await use(page)
+  await page.getByTestId('addToCart').first().click()
+
+  const told = (tracker: string) =>
+    expect.poll(async () => (await storefront.getTracked(tracker)).map(({ record }) => record))
+  await told('yandex').toMatchObject([
+    { command: 'init', values: [{ ecommerce: 'dataLayerYa' }] },
+    { ecommerce: { detail: { products: [{ position: 1 }] } } },
+    { ecommerce: { add: { products: [{ position: 1 }] } } },
+  ])
+  await told('rrocket').toMatchObject([{ name: 'groupView' }, { name: 'addToBasket' }])
+  await told('vk').toMatchObject([
+    { pixel_id: 'VK-SAMPLE' },
+    { name: 'Init' },
+    { values: ['77', 'view_product', {}] },
+    { values: ['77', 'add_to_cart', { business_value: 1 }] },
+  ])
+  await told('topMail').toMatchObject([{ type: 'pageView', pid: 'USER_ID' }])
+  await told('adriver').toMatchObject(['loaded', { bt: '62' }, { sz: 'knopka_korzina' }])
+})

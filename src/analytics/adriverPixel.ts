@@ -6,7 +6,8 @@ import { publicAddress } from './publicAddress'
 type Button = 'knopka_korzina' | 'knopka_oformit'
 
 interface Visit {
-  button: Button
+  /** None for the visit itself. */
+  button?: Button
   siteId: string
   /** Address of the page. */
   page: string
@@ -14,7 +15,7 @@ interface Visit {
   cookies: Record<string, string>
 }
 
-/** What the outside counter is told about a press on the button. */
+/** What the outside counter is told about a visit, or a press on the button. */
 export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit, random = Math.random()) {
   const { adrcid, _ga, _ym_uid } = cookies
   const encoded = (value?: string) => value && encodeURIComponent(value)
@@ -33,8 +34,8 @@ export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit,
   return [...pairs, `rnd=${Math.floor(random * 1_000_000)}`, `tail256=${tail}`].join('&')
 }
 
-/** Counts an addition to the cart, or an order, where the shop uses the counter. */
-export function requestAdriverPixel(button: Button) {
+/** Counts a visit, an addition to the cart, or an order, where the shop uses the counter. */
+export function requestAdriverPixel(button?: Button) {
   const { pixel: counter, account: siteId = '' } = getStore().state.config.trackers.adriver ?? {}
   if (!counter) return
   const pixel = new Image(0, 0)

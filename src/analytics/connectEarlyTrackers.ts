@@ -1,10 +1,13 @@
 import { getStore } from '@/core/application'
 import type { TrackerName } from '@/core/config'
 import { whenIdle } from '@/ui/whenIdle'
+import { passCalls } from './passCalls'
 import { untilAddressIsPublic } from './untilAddressIsPublic'
+import { yandexClient } from './yandex/yandexClient'
 
 /** Trackers that start with the page, each where the shop has settings for it. */
 const earlyTrackers: Partial<Record<TrackerName, () => Promise<unknown>>> = {
+  yandex: () => yandexClient().initialization(),
   googleAnalytics: async () => (await import('./googleAnalytics/loadGoogleAnalytics')).loadGoogleAnalytics(),
 }
 
@@ -18,4 +21,12 @@ export async function connectEarlyTrackers() {
   for (const [name, start] of Object.entries(earlyTrackers)) {
     if (trackers[name as TrackerName]) start().catch(() => {})
   }
+  if (import.meta.env.VITE_TARGET !== 'browser') connectPhoneTrackers().catch(() => {})
+}
+
+/** What lies in the phone's shell has nothing to load, so it hears of everything from the start. */
+async function connectPhoneTrackers() {
+  const { appMetricaClient } = await import('./phone/appMetricaClient')
+  void appMetricaClient().activate()
+  passCalls()
 }

@@ -2,8 +2,8 @@ import { getRouter } from '@/core/application'
 import type { State } from '@/data/store'
 import { connectEarlyTrackers } from './connectEarlyTrackers'
 import { gtmClient } from './gtm/gtmClient'
-import { receivers } from './receivers'
-import { listen } from './tell'
+import { passCalls } from './passCalls'
+import { startCounters } from './startCounters'
 import { loadTrackingConfigs } from './trackingConfig'
 import { untilAddressIsPublic } from './untilAddressIsPublic'
 
@@ -13,8 +13,9 @@ export { connectEarlyTrackers }
 export async function connectTrackers(landing: State['route']) {
   await untilAddressIsPublic()
   trackViews(landing)
-  listen((name, content, at) => void receive(name, content, at).catch(() => {}))
+  passCalls()
   await loadTrackingConfigs()
+  startCounters()
 }
 
 /** A page that navigates to its own address is not shown anew. */
@@ -30,10 +31,4 @@ function trackViews(landing: State['route']) {
   void track(landing)
   void track(router.currentRoute.value)
   router.afterEach((to, _, failure) => void (failure || track(to)))
-}
-
-/** A tracker that fails is nobody's business but its own. */
-async function receive(name: string, content: string | undefined, at: number) {
-  const receiver = receivers[name as keyof typeof receivers] as ((content: unknown, at: number) => unknown) | undefined
-  await receiver?.(content && JSON.parse(content), at)
 }

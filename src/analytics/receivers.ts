@@ -1,23 +1,31 @@
 import { ecommerceReceivers } from './ecommerce/ecommerceReceivers'
 import { gtmClient } from './gtm/gtmClient'
 import { menuCategoryEvent } from './menuCategoryEvent'
+import { performanceReceivers } from './performance/performanceReceivers'
+import { phoneReceivers } from './phone/phoneReceivers'
+import { rrocketReceivers } from './rrocket/rrocketReceivers'
 import type { AppMetrica, EcommerceTracker, EntryPoints, PhoneEntryPoints } from './trackers'
+import { vkReceivers } from './vk/vkReceivers'
 
 type Calls = EntryPoints & EcommerceTracker & PhoneEntryPoints & AppMetrica
 type ContentOf<Entry> = Entry extends (content: infer Content) => void ? Content : never
 
-export type Receivers = {
-  /** `at` is the time of the call on the page's own clock, as `performance.now()` gives it. */
-  [Name in keyof Calls]?: (content: ContentOf<Calls[Name]>, at: number) => unknown
-}
+/** `at` is the time of the call on the page's own clock, as `performance.now()` gives it; `page` the address then. */
+export type Receiver<Content> = (content: Content, at: number, page: string) => unknown
+export type Receivers = { [Name in keyof Calls]?: Receiver<ContentOf<Calls[Name]>> }
 
 /** What becomes of a call of an entry point, by its name. Calls come in their order, each with a copy of its content. */
 export const receivers: Receivers = {
   ...ecommerceReceivers,
+  ...performanceReceivers,
+  ...rrocketReceivers,
+  ...vkReceivers,
+  // The offline copy fetches every file that a browser could need.
+  ...(import.meta.env.VITE_TARGET !== 'browser' && phoneReceivers),
   sendGtmEvent: async request => (await gtmClient()).sendEvent(request),
-  trackMenuCategoryClick(click) {
+  trackMenuCategoryClick(click, at, page) {
     const event = menuCategoryEvent(click)
-    return event && receivers.sendGtmEvent!(event, 0)
+    return event && receivers.sendGtmEvent!(event, at, page)
   },
   trackEvent: async record => (await gtmClient()).trackEvent(record),
   gaSendEvent: async hit => (await import('./googleAnalytics/gaHits')).gaSendEvent(hit),

@@ -13,8 +13,9 @@ let isStarted = false
 /** Nothing of this may be in the way of the first page: trackers load once it is used, or after a while. */
 export function startTrackers() {
   const { yandex, googleAnalytics } = getStore().state.config.trackers
-  // They also count short visits.
-  if (yandex || googleAnalytics) connect(trackers => trackers.connectEarlyTrackers())
+  // They also count short visits, as the phone's own ones do.
+  if (yandex || googleAnalytics || import.meta.env.VITE_TARGET !== 'browser')
+    connect(trackers => trackers.connectEarlyTrackers())
   for (const use of uses) document.addEventListener(use, loadTrackingOnce, { once: true })
   setTimeout(loadTrackingOnce, 7000)
 }

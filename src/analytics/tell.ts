@@ -1,7 +1,7 @@
 import { isServer } from '@/core/application'
 
-/** An entry point's name, its content as JSON, and the time of the call on the page's own clock. */
-type Told = [name: string, content: string | undefined, at: number]
+/** An entry point's name, its content as JSON, the time of the call on the page's own clock, and the page's address. */
+type Told = [name: string, content: string | undefined, at: number, page: string]
 type Listener = (...told: Told) => void
 
 const waiting: Told[] = []
@@ -11,7 +11,7 @@ let pass: Listener = (...told) => waiting.push(told)
 export function tell(name: string, content?: unknown) {
   if (isServer) return
   try {
-    pass(name, JSON.stringify(content), performance.now())
+    pass(name, JSON.stringify(content), performance.now(), location.href)
   } catch {
     // A record that can't be copied is no reason to stop the customer.
   }

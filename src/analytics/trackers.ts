@@ -24,7 +24,7 @@ export interface MenuCategoryClick {
   isAdditional?: boolean
 }
 
-type AdjustEvent =
+export type AdjustEvent =
   | 'addToCart'
   | 'addToWishlist'
   | 'checkoutClickOrderButton'
@@ -40,14 +40,14 @@ type AdjustEvent =
   | 'removeCartItem'
   | 'wishlistIconClick'
 
-type RrocketEvent =
+export type RrocketEvent =
   | { event: 'groupView' | 'addToBasket'; content: Item }
   | { event: 'categoryView'; content: number | string }
   | { event: 'search'; content: string }
   | { event: 'subscribe'; content: { email: string; gender?: number | string } }
   | { event: 'register'; content: { email: string; name: string; lastname: string } }
 
-type VkEvent =
+export type VkEvent =
   | { event: 'viewHome' }
   | { event: 'categoryView'; content: { id: number | string; productList: Item[] } }
   | { event: 'productView' | 'addToBasket' | 'addToWishlist'; content: { product: Item } }

@@ -32,6 +32,8 @@ declare global {
     readonly VITE_YANDEX_IOS_ID?: string
     readonly VITE_YANDEX_ANDROID_ID?: string
     readonly VITE_APPMETRICA_KEY?: string
+    /** JSON: the tokens of Adjust, {"ios": {"appToken": "...", "login": "..."}, "android": {...}}, by `AdjustEvent`. */
+    readonly VITE_ADJUST_TOKENS?: string
     /** Address of the script with which Podeli offers to pay by instalments. */
     readonly VITE_PODELI_WIDGET?: string
     /** JSON: the trackers of other companies, `TrackersConfig`. A web server may name others in its own settings. */

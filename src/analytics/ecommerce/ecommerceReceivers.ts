@@ -6,6 +6,7 @@ import { gtmClient } from '../gtm/gtmClient'
 import type { TagManagerClient } from '../gtm/TagManagerClient'
 import type { Receivers } from '../receivers'
 import type { EcommerceTracker } from '../trackers'
+import { yandexClient } from '../yandex/yandexClient'
 import {
   type AnalyticsProduct,
   cartProduct,
@@ -18,9 +19,14 @@ import {
 
 type Operation = keyof EcommerceTracker & keyof TagManagerClient
 
+/** The tag manager comes first; the counter hears of it even if that fails. */
 async function report<Name extends Operation>(operation: Name, event: Parameters<TagManagerClient[Name]>[0]) {
   const client = await gtmClient()
-  await client[operation](event as never)
+  try {
+    await client[operation](event as never)
+  } finally {
+    await yandexClient().report(operation, event)
+  }
 }
 
 function labels(): Labels {
@@ -41,7 +47,7 @@ const ofTile = preparedBy<TileProduct>(listedProduct)
 const ofPage = preparedBy<TileProduct>(shownProduct)
 const ofCart = preparedBy<CartItemData>(cartProduct)
 
-/** What the shop sells, told to the tag manager. */
+/** What the shop sells, told to the tag manager and the web counter. */
 export const ecommerceReceivers: Pick<Receivers, keyof EcommerceTracker> = {
   ecommercePromoClick: banner => report('ecommercePromoClick', banner),
   ecommerceProductClicks: ({ product, widget }) => report('ecommerceProductClicks', { ...ofTile(product), widget }),

@@ -152,6 +152,22 @@ export class PhoneShell {
     getStatus: async () => ({ status: trackingWords[this.permissions.tracking] }),
     requestPermission: async () => ({ status: trackingWords[await this.ask('tracking')] }),
   }
+  /** What the trackers in the phone were told, in order. */
+  readonly tracked: { service: string; call: string; content: unknown }[] = []
+  private tracker<Call extends string>(service: string, ...calls: Call[]) {
+    const keep = (call: Call) => async (content: unknown) => void this.tracked.push({ service, call, content })
+    return Object.fromEntries(calls.map(call => [call, keep(call)])) as Record<Call, ReturnType<typeof keep>>
+  }
+  readonly appMetrica = this.tracker(
+    'AppMetrica',
+    'activate',
+    'reportEvent',
+    'showProductDetailsEvent',
+    'addCartItemEvent',
+    'removeCartItemEvent',
+    'purchaseEvent',
+  )
+  readonly adjust = this.tracker('Adjust', 'create', 'trackEvent')
   readonly review = {
     requestReview: async () => {
       this.phone.reviewRequests++

@@ -1,0 +1,3 @@
+const records = window._tmr ?? []
+records.forEach(keep)
+window._tmr = { push: keep }

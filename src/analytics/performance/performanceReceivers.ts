@@ -1,0 +1,21 @@
+import { onePerApplication } from '../onePerApplication'
+import type { Receivers } from '../receivers'
+
+const loadPlugin = onePerApplication(async () => {
+  const { PerformanceAnalyticPlugin } = await import('./PerformanceAnalyticPlugin')
+  return new PerformanceAnalyticPlugin()
+})
+
+/** How long the app's own steps take. The storefront itself collects it, so no setting is needed. */
+export const performanceReceivers = {
+  perfMarkStart: async (mark, at) => (await loadPlugin()).markStart({ startTime: at, ...mark }),
+  async perfMarkEnd(mark, at, page) {
+    const plugin = await loadPlugin()
+    plugin.markEnd(mark, at)
+    plugin.measureTrack(mark, page)
+  },
+  async perfTrackExternal({ name, startTime }, at, page) {
+    const plugin = await loadPlugin()
+    plugin.externTrackEvent({ name, duration: performance.timeOrigin + at - startTime, endTime: at, page })
+  },
+} satisfies Receivers

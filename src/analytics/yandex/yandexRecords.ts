@@ -1,0 +1,49 @@
+import type { AnalyticsProduct, PlacedOrder } from '../ecommerce/analyticsProducts'
+
+interface Products {
+  preparedProducts: AnalyticsProduct[]
+}
+interface Banner {
+  title: string
+  id: number | string
+  position: number
+}
+
+const currencyCode = 'RUB'
+
+const promotion = ({ title: name, id, position }: Banner) => ({ name, id, position, creative: 'MainPageBanner' })
+
+/** The products with these members, as far as they have them, and their places in the list. */
+const numbered = (products: AnalyticsProduct[], ...members: (keyof AnalyticsProduct)[]) =>
+  products.map((product, index) => ({
+    ...Object.fromEntries(members.flatMap(name => (product[name] === undefined ? [] : [[name, product[name]]]))),
+    position: index + 1,
+  }))
+
+/** What the counter's list gets for each event of the shop. */
+export const yandexRecords = {
+  ecommercePromoView: (banners: Banner[]) => [{ promoView: { promotions: banners.map(promotion) } }],
+  ecommercePromoClick: (banner: Banner) => [{ promoClick: { promotions: [promotion(banner)] } }],
+  ecommerceProductListViews: ({ preparedProducts: impressions }: Products) => [{ currencyCode, impressions }],
+  ecommerceProductClicks: ({ preparedProducts: products }: Products) => [{ currencyCode, click: { products } }],
+  ecommerceDetail: ({ preparedProducts }: Products) =>
+    preparedProducts.map(product => {
+      const products = numbered([product], 'id', 'name', 'price', 'brand', 'category', 'variant', 'list')
+      return { currencyCode, detail: { products } }
+    }),
+  ecommerceAdd: ({ preparedProducts }: Products) => {
+    const products = numbered(preparedProducts, 'id', 'name', 'price', 'brand', 'category', 'variant', 'list')
+    return [{ currencyCode, add: { products } }]
+  },
+  ecommerceRemove: ({ preparedProducts }: Products) => {
+    const products = numbered(preparedProducts, 'id', 'name', 'category', 'quantity', 'list')
+    return [{ currencyCode, remove: { products } }]
+  },
+  /** Null first, or the list would add the order to what it remembers of the event before. */
+  ecommerceCheckoutOrderPlaced: (placed: { orderListWithPreparedProducts: PlacedOrder[] }) =>
+    placed.orderListWithPreparedProducts.flatMap(({ increment_id: id, preparedItems }) => {
+      const members = ['id', 'name', 'price', 'brand', 'category', 'quantity', 'variant', 'list'] as const
+      const products = numbered(preparedItems, ...members)
+      return [null, { currencyCode, purchase: { actionField: { id }, products } }]
+    }),
+}
