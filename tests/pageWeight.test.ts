@@ -17,7 +17,7 @@ test.for([
   { path: '/catalog/zhenskaya-odezhda/platya', script: 80, html: 31, fonts: 33, requests: 45 },
   { path: '/', script: 72, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 88, html: 28, fonts: 33, requests: 50 },
-  { path: '/checkout/payment/success', script: 81, html: 15, fonts: 37, requests: 40 },
+  { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
   { path: '/customer/account', script: 117, html: 20, fonts: 45, requests: 95, isSignedIn: true },
