@@ -34,8 +34,10 @@ export function usePaymentLinkHandler() {
   /** The last known status of the order that the page shows. */
   const orderCanPay = ref(false)
 
-  function openPaymentLink(payment: PaymentLink) {
-    if (payment.order) dispatch('vl-checkout/setCreatedOrder', toPaidOrder(payment.order, payment.link))
+  async function openPaymentLink(payment: PaymentLink) {
+    const { order, link } = payment
+    // The browser may leave before the code for it has come.
+    if (order) await dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order, link)).catch(() => {})
     if (isMobileApp) inAppBrowser(payment)
     else location.assign(payment.link)
   }

@@ -72,9 +72,13 @@ test.for([
 ] as const)(
   'who closes the bank’s window in the phone app learns whether the order is paid: %s',
   async ([isPaid, message]) => {
-    const { storefront, draw, told } = await openOrder(150, 'android')
+    const { storefront, draw, told, store } = await openOrder(150, 'android')
     const addEventListener = vi.fn()
-    const open = vi.fn(() => ({ addEventListener, removeEventListener: vi.fn(), close: vi.fn() }))
+    const open = vi.fn(() => {
+      // The pages to which the bank leads back speak of it.
+      expect(store.state['vl-checkout']!.createdOrder.increment_id).toBe('VL00000150')
+      return { addEventListener, removeEventListener: vi.fn(), close: vi.fn() }
+    })
     Object.assign(window, { cordova: { InAppBrowser: { open } } })
     onTestFinished(() => void Reflect.deleteProperty(window, 'cordova'))
     const { page, press } = draw()

@@ -20,7 +20,7 @@ export function useUnpaidOrder(order: () => Order | undefined, reload: () => unk
     try {
       updateOrderCanPayInfo({ canPayStatus: !!paid.can_pay, contextInfo })
       const link = await store.dispatch('user/getOrderPaymentRedirect', paid.entity_id)
-      openPaymentLink({
+      await openPaymentLink({
         link,
         order: paid,
         needRedirectToTyPage: false,
