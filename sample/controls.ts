@@ -57,6 +57,10 @@ export function controls(url: string) {
     /** The customer has bought these things in one of our shops, just now. */
     addPurchase: (customerId: number, ...lines: ShopPurchaseLine[]): Promise<void> =>
       ask('purchases', { customerId, lines }),
+    /** Gives the push's id. What became of it stands in `getPushes`, as a status: 5 is received, 6 opened. */
+    sendPush: (push: { customerId: number; body: string; click_action?: string }): Promise<number> =>
+      ask('pushes', push),
+    getPushes: (): Promise<{ id: number; status?: number }[]> => ask('pushes'),
     /** Puts the storefront's clock forward: orders go on their way, payments lapse. */
     passMinutes: (minutes: number): Promise<void> => ask('time', { minutes }),
     reset: (): Promise<void> => ask('reset', {}),

@@ -2,13 +2,36 @@ import type { PushNotification } from '@/data/modules/push-notifications'
 import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'
 import { readmeCustomerId, type StoredCustomer } from '../customers/customers'
+import type { Shop } from '../Shop'
 
 interface Device {
   token: string
   customer_id: number | null
+  /** The one that gets the customer's codes. */
+  is_main_device?: boolean
 }
 /** Devices that take push messages, by the id of their registration. */
 const newDevices = () => new Map<number, Device>()
+
+/** Customers whose main device is the one that registers next. */
+const newChoices = () => new Set<number | null>()
+export const chooseNextDevice = (shop: Shop, customerId: number) => void shop.keep(newChoices).add(customerId)
+
+/** Pushes to single customers, the newest first, with what became of them: 5 is received, 6 opened. */
+interface SentPush extends PushNotification {
+  customerId: number
+  status?: number
+}
+const newPushes = (): SentPush[] => []
+export const getPushes = (shop: Shop) => shop.keep(newPushes)
+export function sendPush(shop: Shop, push: Omit<SentPush, 'id'>) {
+  const id = shop.newId()
+  getPushes(shop).unshift({ id, sent_at: new Date(shop.now()).toISOString().slice(0, 19).replace('T', ' '), ...push })
+  shop.keep(newClosedPushes).delete(push.customerId)
+  return id
+}
+const pushesOf = (shop: Shop, { record }: StoredCustomer) =>
+  getPushes(shop).filter(({ customerId }) => customerId === record.id)
 
 /** What went to all customers in the last year, the newest first. */
 const oldPushes: PushNotification[] = [
@@ -53,10 +76,15 @@ export const devices: Answers = {
   'POST /api/ext/bx-user/assign': ({ shop, body }: Call<Device & { id: number | string | null }>) => {
     const devices = shop.keep(newDevices)
     const id = Number(body.id) || Math.max(0, ...devices.keys()) + 1
-    const device = { token: body.token, customer_id: body.customer_id }
-    const isOther = [...devices].some(([other, { customer_id }]) => other !== id && customer_id === body.customer_id)
+    const others = [...devices].flatMap(([other, device]) =>
+      other !== id && device.customer_id === body.customer_id ? [device] : [],
+    )
+    const isChosen = shop.keep(newChoices).delete(body.customer_id)
+    if (isChosen) for (const other of others) other.is_main_device = false
+    const is_main_device = isChosen || !others.some(other => other.is_main_device)
+    const device = { token: body.token, customer_id: body.customer_id, is_main_device }
     devices.set(id, device)
-    return { id, ...device, is_main_device: !isOther, can_send_push: true }
+    return { id, ...device, can_send_push: true }
   },
 
   'GET /api/ext/bx-user/deactivate/:id': ({ shop, params }) => {
@@ -71,12 +99,16 @@ export const devices: Answers = {
   'GET /api/ext/bx-user/push-notifications/last-active/:customerId': call => {
     const customer = customerOf(call)
     if (call.shop.keep(newClosedPushes).has(customer.id)) return { id: 0, success: true, body: '' }
-    return { success: true, ...firstPush(customer) }
+    return { success: true, ...(pushesOf(call.shop, customer)[0] ?? firstPush(customer)) }
   },
   /** Closed ones too, in pages of ten. New customers have missed the old ones. */
   'GET /api/ext/bx-user/push-notifications/list/:customerId/:page': call => {
     const customer = customerOf(call)
-    const all = [firstPush(customer), ...(customer.id === readmeCustomerId ? oldPushes : [])]
+    const all = [
+      ...pushesOf(call.shop, customer),
+      firstPush(customer),
+      ...(customer.id === readmeCustomerId ? oldPushes : []),
+    ]
     const start = Number(call.params.page) * 10
     return {
       notifications: all.slice(start, start + 10),
@@ -90,7 +122,15 @@ export const devices: Answers = {
   },
 
   /** What became of a push message. */
-  'POST /api/ext/bx-user/notification-status': () => true,
+  'POST /api/ext/bx-user/notification-status': ({ shop, body }: Call<{ id: number | string; status: number }>) => {
+    const push = getPushes(shop).find(({ id }) => id === Number(body.id))
+    if (push) push.status = body.status
+    return true
+  },
   /** The link by which the phone app was first opened. */
   'POST /api/ext/bx-user/send-link': () => true,
+
+  /** Whether the phone app may renew its pages by itself, and the version of the app in the App Store. */
+  'GET /api/ext/bx-mobile/live-update': () => ({ enabled: true }),
+  'GET /api/ext/bx-mobile/check-version': () => ({ version: '2.0.0' }),
 }

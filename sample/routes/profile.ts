@@ -7,6 +7,7 @@ import { dropConfirmedPhone, isConfirmed, keepConfirmedPhone } from '../customer
 import { customerOf, endSession, openSession } from '../customers/customerOf'
 import { findByEmail, findByPhone, getCustomers, phoneOf, toPhone, toRecord } from '../customers/customers'
 import { useLetter } from '../customers/letters'
+import { chooseNextDevice } from './devices'
 
 const checkPassword = (password: string) => {
   if (password.length < 8) throw new Refusal('Пароль должен содержать минимум 8 символов')
@@ -54,11 +55,12 @@ export const profile: Answers = {
   /** The answer proves that the phone belongs to who asks. */
   'POST /api/ext/bx-user/confirm-phone': (call: Call<{ token: string; confirmCode: number }>) => {
     const { token, confirmCode } = call.body
-    customerOf(call)
+    const customer = customerOf(call)
     const sent = getCodes(call.shop).find(code => code.token === token)
     const purpose = sent?.purpose === purposes.pushApproval ? purposes.pushApproval : purposes.phoneChange
     const phone = sent?.phone ?? ''
     useCode(call.shop, purpose, { token, phone, code: confirmCode })
+    if (purpose === purposes.pushApproval) chooseNextDevice(call.shop, customer.id)
     return keepConfirmedPhone(call.shop, phone)
   },
 

@@ -7,6 +7,7 @@ import { getLetters } from '../customers/letters'
 import { ledgerOf, type ShopPurchase } from '../orders/ledger'
 import { getOrders } from '../orders/orders'
 import type { Fault } from '../Shop'
+import { getPushes, sendPush } from './devices'
 
 /** For tests: see controls.ts. */
 export const testControls: Answers = {
@@ -31,6 +32,8 @@ export const testControls: Answers = {
   'POST /test/purchases': ({ shop, body }: Call<Pick<ShopPurchase, 'customerId' | 'lines'>>) => {
     ledgerOf(shop).purchases.push({ ...body, id: shop.newId(), at: shop.now() })
   },
+  'POST /test/pushes': ({ shop, body }: Call<Parameters<typeof sendPush>[1]>) => sendPush(shop, body),
+  'GET /test/pushes': ({ shop }) => getPushes(shop),
   'POST /test/time': ({ shop, body }: Call<{ minutes: number }>) => shop.skipTime(body.minutes * 60_000),
 
   'POST /test/faults': ({ shop, body }: { shop: { faults: Fault[] }; body: Fault }) => void shop.faults.push(body),

@@ -36,12 +36,8 @@ export class UserSessionStarter {
   async initMindBox() {
     if (!this.isMobileApp) return
     try {
-      const { mindbox } = await import('@/native/mindbox')
-      const { token } = await mindbox.getToken()
-      if (!token) return
-      await this.store.dispatch('user/setMindBoxToken', token)
-      const { uuid } = await mindbox.getDeviceUUID()
-      if (uuid) await this.store.dispatch('user/setMindBoxDeviceUUID', uuid)
+      const { saveMindboxIds } = await import('@/native/pushPermission')
+      await saveMindboxIds(this.store)
     } catch (error) {
       logToElk({ type: 'error', tags: ['minbox', 'init-mindbox'], message: failureText(error) })
     }

@@ -12,4 +12,8 @@ async function start(pause = 1000) {
   }
 }
 
+if (import.meta.env.VITE_TARGET !== 'browser') {
+  // The shell takes a new version of the pages back unless these report within seconds, however slow the start is.
+  import('@/native/appUpdates').then(({ updater }) => updater.notifyAppReady()).catch(() => {})
+}
 void start()

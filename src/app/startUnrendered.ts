@@ -55,9 +55,10 @@ async function allowVideo(store: Store) {
   if (entry?.value === '1') await store.dispatch('client-device/updRenderVideoOnSiteStatus', true)
 }
 
-async function startPhoneApp({ store, router }: Application) {
+async function startPhoneApp(application: Application) {
+  const { store } = application
   const { activatePluginForIosApp } = await import('@/native/activatePluginForIosApp')
-  activatePluginForIosApp({ router, rootStore: store })
+  void activatePluginForIosApp(application)
   await saveAndroidSdkVersion(store)
   await store.dispatch('client-device/setCurrentDevice', 'phone')
 }

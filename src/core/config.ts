@@ -34,6 +34,8 @@ declare global {
     readonly VITE_APPMETRICA_KEY?: string
     /** JSON: the tokens of Adjust, {"ios": {"appToken": "...", "login": "..."}, "android": {...}}, by `AdjustEvent`. */
     readonly VITE_ADJUST_TOKENS?: string
+    /** Address of the Sentry project that the phone app tells of its crashes. */
+    readonly VITE_CRASH_REPORTS?: string
     /** Address of the script with which Podeli offers to pay by instalments. */
     readonly VITE_PODELI_WIDGET?: string
     /** JSON: the trackers of other companies, `TrackersConfig`. A web server may name others in its own settings. */

@@ -3,6 +3,7 @@ import { type BuildConfig, buildConfig } from '@/core/config'
 import { mobileAppVersion } from '@/core/mobileAppVersion'
 import type { DeviceInfo } from '@/native/device'
 import { getAppVersionHeader, stringifyHeaders } from './clients/headers'
+import { hideQueries } from './hideQueries'
 
 export interface LogEntry {
   message?: string
@@ -69,14 +70,6 @@ export async function sendLogRecord(entry: LogEntry) {
   const { http } = await import('@/native/http')
   return http.request({ ...request, url: endpoint, data: record })
 }
-
-/** An address's query may hold a token or a hash that signs somebody in. */
-const hideQueries = (record: ElkLogRecord): ElkLogRecord =>
-  JSON.parse(
-    JSON.stringify(record, (_, value) =>
-      typeof value === 'string' ? value.replace(/(\/[^\s?"']*)\?[^\s"']*/g, '$1') : value,
-    ),
-  )
 
 const getTypeApplication = ({ isIosApp, isAndroidApp }: BuildConfig) =>
   isIosApp ? 'iosApp' : isAndroidApp ? 'androidApp' : 'web'

@@ -1,13 +1,25 @@
+import type { App } from 'vue'
 import type { Router } from 'vue-router'
 import type { Store } from '@/data/store'
 import { appEvents } from './appEvents'
+import { initPushNotification } from './initPushNotification'
+import { openInApp } from './openInApp'
+import { runLiveUpdateFlow } from './runLiveUpdateFlow'
+import { setLightStatusBar } from './statusBar'
+import { swipeBack } from './swipeBack'
 
-/** Starts what the phone's shell offers, on Android too: links to the shop open in the app. */
-export function activatePluginForIosApp({ router, rootStore }: { router: Router; rootStore: Store }) {
-  const { baseUrl } = rootStore.state.config
-  appEvents.addListener('appUrlOpen', ({ url }) => {
-    const path = url.startsWith(`${baseUrl}/`) && url.slice(baseUrl.length)
-    // The link may have started the app: its first page would take the link's place.
-    if (path) router.isReady().then(() => router.push(path))
-  })
+/** Starts what the phone's shell offers, on Android too. Nobody waits for it. */
+export async function activatePluginForIosApp({ app, router, store }: { app: App; router: Router; store: Store }) {
+  const { isIosApp, isAndroidApp } = store.state.config
+  void runLiveUpdateFlow(router, isAndroidApp, store)
+  void appEvents.addListener('appUrlOpen', ({ url }) => void openInApp(router, url).catch(console.error))
+
+  const crashReports = import.meta.env.VITE_CRASH_REPORTS
+  if (crashReports) {
+    const start = import('./initCrashReporting').then(reporting => reporting.initCrashReporting(app, crashReports))
+    start.catch(console.error)
+  }
+  const outcomes = await Promise.allSettled([initPushNotification(router, store), setLightStatusBar()])
+  const isStarted = outcomes.every(({ status }) => status === 'fulfilled')
+  if (isIosApp && isStarted) swipeBack.enable().catch(() => {})
 }

@@ -4,4 +4,4 @@ import type { FunctionalComponent } from 'vue'
 export const EmptyPlace: FunctionalComponent<{ name: EmptyPlaceName }> = () => null
 
 /** Places in the root component and the layouts that are still empty: `<EmptyPlace name="MainFooter" />` marks each. */
-type EmptyPlaceName = 'ApprovePushModal' | 'BarCodeScreen' | 'ConfirmEmailModal' | 'SubscribeModal' | 'Version'
+type EmptyPlaceName = 'ConfirmEmailModal' | 'SubscribeModal'

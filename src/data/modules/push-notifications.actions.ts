@@ -21,19 +21,30 @@ export async function loadPushNotifications(
   }
 }
 
+/** The app's icon tells whether there is something to read. Only a phone's shell has one. */
+async function refreshBadge({ state }: Store) {
+  if (!state.config.isMobileApp) return
+  const { updateBadgeCount } = await import('@/native/updateBadgeCount')
+  await updateBadgeCount(state.user.current && state['push-notifications'].lastNotification.body ? 1 : 0)
+}
+
 /** Only phones show it. `isForced` asks although a message is there or on its way. */
-export async function loadLastPushNotifications({ state, getters, commit }: Store, isForced = false) {
+export async function loadLastPushNotifications(store: Store, isForced = false) {
+  const { state, getters, commit } = store
   const { lastNotification, isLoadingLastNotification } = state['push-notifications']
   const customerId = state.user.current?.id
   // The customer may be known before the store has learnt how wide the window is.
-  if (!customerId || !(getters['client-device/isMobile'] || innerWidth < 768)) return
+  if (!(getters['client-device/isMobile'] || innerWidth < 768)) return
   if (!isForced && (isLoadingLastNotification || lastNotification.body)) return
+  if (!customerId) return refreshBadge(store).catch(console.error)
 
   const isNewest = newestOnly(state, 'lastNotification')
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', true)
   try {
     const answer = await getTaskClient().get<PushNotification | null>(`${endpoint}/last-active/${customerId}`)
-    if (isNewest()) commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', answer ?? noNotification())
+    if (!isNewest()) return
+    commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', answer ?? noNotification())
+    refreshBadge(store).catch(console.error)
   } catch (failure) {
     const tags = ['push-notifications', 'loadLastPushNotifications']
     throw logFailure(failure, 'Ошибка загрузки последнего уведомления :: ', tags, { data: { customerId } })
@@ -58,11 +69,13 @@ export async function closeLastPushNotification(
 }
 
 /** At a sign-out: the next customer on this phone has messages of their own. */
-export function clear({ state, commit }: Store) {
+export function clear(store: Store) {
+  const { state, commit } = store
   // An answer on its way is for nobody.
   newestOnly(state, 'lastNotification')
   newestOnly(state, 'notifications')
   commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', noNotifications())
   commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', noNotification())
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', false)
+  refreshBadge(store).catch(console.error)
 }

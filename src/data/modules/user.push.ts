@@ -7,6 +7,7 @@ import { keyValueStorage } from '../keyValueStorage'
 import { logUserError } from '../logUserError'
 import type { WebPushData } from '../records/customer'
 import type { Store } from '../store'
+import { untilQuiet } from '../untilQuiet'
 
 export const setMindBoxToken = ({ commit }: Store, token: string) => commit('user/SET_MINDBOX_PUSH_TOKEN', token)
 export const setMindBoxDeviceUUID = ({ commit }: Store, id: string) => commit('user/SET_MINDBOX_PUSH_DEVICE_UUID', id)
@@ -22,7 +23,8 @@ export function setNotificationClosedTime({ commit }: Store, time: number | stri
 }
 
 /** Registers this device for push messages, with a new token or the one it has. */
-export async function sendTokenToServer({ state, commit, dispatch }: Store, token?: string) {
+export async function sendTokenToServer(store: Store, token?: string) {
+  const { state, commit } = store
   const { firebase, current, deviceUniqId } = state.user
   if (!token && !firebase.token) return
   const body = {
@@ -36,12 +38,20 @@ export async function sendTokenToServer({ state, commit, dispatch }: Store, toke
     const data = await getTaskClient().post<WebPushData>(userEndpoints.sendTokenToServer, body)
     commit('user/SET_WEB_PUSH_DATA', data)
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
-    if (state.config.isMobileApp && isApprovable) await dispatch('ui/setActiveModalName', 'approve-push')
+    if (state.config.isMobileApp && isApprovable) void offerMainDevice(store, data.customer_id)
   } catch (failure) {
     // Whoever reads the log must not be able to write to this device.
     const told = { ...body, token: undefined, hash: undefined }
     throw logUserError(failure, 'Ошибка активации веб-пушей у пользователя', 'sendTokenToServer', told)
   }
+}
+
+/** Asks at a quiet moment, and only who is still there, whether this phone should get the codes. */
+async function offerMainDevice(store: Store, customerId: number | null | undefined) {
+  await untilQuiet(store)
+  const { current, firebase } = store.state.user
+  if (current?.id === customerId && !firebase.isMainDevice)
+    await store.dispatch('ui/setActiveModalName', 'approve-push')
 }
 
 export async function deactivateFirebase({ state }: Store) {

@@ -5,15 +5,17 @@ export function initVersionOnServer({ commit }: Store, version: string) {
   commit('versions/shopping-centers/UPDATE_VERSION', version)
 }
 
-/** Asks which version the server has; the first answer is taken for the version of this page. */
-export async function checkVersion({ state, commit }: Store) {
+/** Asks which version the server has; the first answer is taken for the version of this page. False without an answer. */
+export async function checkVersion({ state, commit }: Store): Promise<boolean> {
   try {
     const answer = await fetch(`/version?time=${Date.now()}`)
     const { version } = (await answer.json()) as { version?: string }
     if (!version) throw new Error(`no version in an answer with status ${answer.status}`)
     if (!state.versions.currentVersion) commit('versions/shopping-centers/UPDATE_VERSION', version)
     else if (version !== state.versions.currentVersion) commit('versions/shopping-centers/UPDATE_NOTIFY_STATE', true)
+    return true
   } catch (failure) {
     logFailure(failure, 'Ошибка обновления версии: Ошибка ', ['version'])
+    return false
   }
 }

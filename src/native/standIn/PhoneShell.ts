@@ -187,7 +187,8 @@ export class PhoneShell {
     startScan: async () => {
       this.camera?.remove()
       this.camera = document.createElement('div')
-      this.camera.style.cssText = 'position:fixed;z-index:-1;inset:0;background:linear-gradient(160deg,#777,#333)'
+      this.camera.style.cssText =
+        'visibility:visible;position:fixed;z-index:-1;inset:0;background:linear-gradient(160deg,#777,#333)'
       document.body.append(this.camera)
     },
     stopScan: async () => {

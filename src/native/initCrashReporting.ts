@@ -1,0 +1,25 @@
+import { type CapacitorOptions, init } from '@sentry/capacitor'
+import { init as initVue } from '@sentry/vue'
+import type { App } from 'vue'
+import { hideQueries } from '@/data/hideQueries'
+
+/** Tells of every twentieth error and visit. Neither what components were given nor the addresses' queries go along. */
+export function initCrashReporting(app: App, dsn: string) {
+  const options: CapacitorOptions = {
+    dsn,
+    sampleRate: 0.05,
+    tracesSampleRate: 0.05,
+    siblingOptions: {
+      vueOptions: { app, attachProps: false, attachErrorHandler: true, tracingOptions: { trackComponents: true } },
+    },
+    beforeSend: withoutQueries,
+    beforeSendTransaction: withoutQueries,
+  }
+  init(options, initVue)
+}
+
+/** What the service's own code keeps there can't be copied. */
+export function withoutQueries<Event extends { sdkProcessingMetadata?: object }>(event: Event): Event {
+  const { sdkProcessingMetadata, ...told } = event
+  return { ...hideQueries(told), sdkProcessingMetadata } as Event
+}

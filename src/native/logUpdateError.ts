@@ -1,0 +1,6 @@
+import { failureText } from '@/core/failureText'
+import { logToElk } from '@/data/logToElk'
+
+/** No update is no reason to disturb the customer. */
+export const logUpdateError = (failure: unknown, ...tags: string[]) =>
+  logToElk({ type: 'error', tags, message: `Ошибка: ${failureText(failure)}` })
