@@ -1,5 +1,27 @@
 import { createHash } from 'node:crypto'
-import { build, type Plugin } from 'vite'
+import { build, type Plugin, type Rolldown } from 'vite'
+
+/** What only the phone app loads: a browser would keep it for nothing. */
+const phoneFile = /\/src\/(native|content\/guide|.+\/phone)\/|\/sendFromShell\.ts$/
+
+/** The scripts and styles that a browser may ask for. */
+function collectFiles(bundle: Rolldown.OutputBundle) {
+  const files = new Set<string>()
+  function add(name: string) {
+    const file = bundle[name]
+    if (file?.type !== 'chunk' || files.has(name)) return
+    files.add(name)
+    for (const style of file.viteMetadata?.importedCss ?? []) files.add(style)
+    for (const other of file.imports) add(other)
+    for (const other of file.dynamicImports) if (!isForPhones(other)) add(other)
+  }
+  const isForPhones = (name: string) => {
+    const file = bundle[name]
+    return file?.type === 'chunk' && phoneFile.test(file.facadeModuleId ?? '')
+  }
+  for (const [name, file] of Object.entries(bundle)) if (file.type === 'chunk' && file.isEntry) add(name)
+  return files
+}
 
 /** Builds each worker of src/workers to one file at the site's root, with the list of files to keep for offline use. */
 export const buildWorkers = (names: string[]): Plugin => ({
@@ -7,9 +29,7 @@ export const buildWorkers = (names: string[]): Plugin => ({
   apply: 'build',
   async writeBundle({ dir }, bundle) {
     if (this.environment.name !== 'client') return
-    const files = Object.keys(bundle)
-      .filter(name => /\.(js|css)$/.test(name))
-      .sort()
+    const files = [...collectFiles(bundle)].sort()
     // Their names change with their content.
     const version = createHash('sha256').update(files.join()).digest('hex').slice(0, 16)
     for (const name of names) {

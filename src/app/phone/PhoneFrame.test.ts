@@ -2,7 +2,7 @@ import { openApp } from '@tests/openApp'
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shell } from '@/native/standIn/shell'
-import PhoneAppIcons from '@/ui/frame/PhoneAppIcons.vue'
+import PhoneAppIcons from '@/ui/phone/PhoneAppIcons.vue'
 import { caseProduct } from '../../../sample/assortment/cases'
 import PhoneFrame from './PhoneFrame.vue'
 
@@ -24,11 +24,13 @@ const known = caseProduct('plain').record.gtin!
 test('a scanned code opens its product', async () => {
   const { isOpen, getPath } = await openScanner()
   await expect.poll(isOpen).toBe(true)
-  await vi.waitFor(() => {
-    shell.showBarcode(known)
-    expect(getPath()).toBe('/product/sample-plain')
-  })
-  await expect.poll(isOpen).toBe(false)
+  await expect
+    .poll(() => {
+      shell.showBarcode(known)
+      return isOpen()
+    })
+    .toBe(false)
+  await expect.poll(getPath).toBe('/product/sample-plain')
 })
 
 test.for([
