@@ -9,7 +9,7 @@ interface BiometricCredentialsPlugin {
   /** Whether this phone knows its owner by finger or face. */
   isAvailable(): Promise<{ isAvailable: boolean }>
   /** Shows the system's question. Rejects unless the owner passes it, with a text that has "cancel" for who turned away. */
-  verifyIdentity(): Promise<unknown>
+  verifyIdentity(question: { reason: string; title: string; negativeButtonText: string }): Promise<unknown>
   /** Rejects with "No credentials found" when nothing is stored for this server. */
   getCredentials(store: { server: string }): Promise<Credentials>
   setCredentials(entry: Credentials & { server: string }): Promise<unknown>
@@ -17,7 +17,7 @@ interface BiometricCredentialsPlugin {
 }
 
 /** The phone's secure store. A browser has none: its stand-in forgets everything with the page. */
-export const biometricCredentials = registerPlugin<BiometricCredentialsPlugin>('BiometricCredentials', {
+export const biometricCredentials = registerPlugin<BiometricCredentialsPlugin>('NativeBiometric', {
   web: () => {
     const stored = new Map<string, Credentials>()
     return {

@@ -1,17 +1,25 @@
-import { registerPlugin } from '@capacitor/core'
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import type { FileViewerPlugin } from '@capacitor/file-viewer'
+import type { Directory } from '@capacitor/filesystem'
+import { filesystem } from './filesystem'
 import { saveFile } from './saveFile'
 
-interface FilePreviewPlugin {
-  /** Shows a document over the app. */
-  previewBase64(document: { base64: string; mimeType: string; name: string }): Promise<unknown>
+interface FileRecord {
+  base64: string
+  mimeType: string
+  name: string
 }
 
-/** The phone shell's preview of files. In a browser the file is saved instead. */
-export const filePreview = registerPlugin<FilePreviewPlugin>('FilePreview', {
-  web: {
-    async previewBase64({ base64, mimeType, name }: Parameters<FilePreviewPlugin['previewBase64']>[0]) {
+const fileViewer = registerPlugin<Pick<FileViewerPlugin, 'openDocumentFromLocalPath'>>('FileViewer')
+
+/** Shows a document over the app, by way of a file that the phone may clear away. In a browser it is saved instead. */
+export const filePreview = {
+  async previewBase64({ base64, mimeType, name }: FileRecord) {
+    if (!Capacitor.isNativePlatform()) {
       const bytes = Uint8Array.from(atob(base64), letter => letter.charCodeAt(0))
-      saveFile(new Blob([bytes], { type: mimeType }), name)
-    },
+      return saveFile(new Blob([bytes], { type: mimeType }), name)
+    }
+    const { uri } = await filesystem.writeFile({ path: name, data: base64, directory: 'CACHE' as Directory })
+    await fileViewer.openDocumentFromLocalPath({ path: uri })
   },
-})
+}

@@ -1,4 +1,6 @@
+import { Capacitor } from '@capacitor/core'
 import { openFrame } from './openFrame'
+import { windowEvents } from './windowEvents'
 
 /** Each page may load only once it is called back. */
 type OnBeforeLoad = (page: { url: string }, load: (url: string) => void) => void
@@ -17,11 +19,28 @@ interface InAppBrowser {
   open(url: string, target: '_system'): void
 }
 
+const loadShellBrowser = () => import('./shellBrowser')
+
+/** The shell's window tells of a page once that is there, and can't hold it back. */
+function openShellWindow(url: string): BrowserWindow {
+  const { tell, ...events } = windowEvents()
+  const opened = loadShellBrowser().then(browser => browser.openWindow(url, tell))
+  opened.catch(() => tell('exit'))
+  return { ...events, close: () => void opened.then(close => close()).catch(() => {}) }
+}
+const shellBrowser: InAppBrowser = {
+  open: (url: string, target: string) =>
+    (target === '_system'
+      ? loadShellBrowser().then(browser => browser.openOutside(url))
+      : openShellWindow(url)) as BrowserWindow,
+}
+
 const standIn: InAppBrowser = {
   open: (url: string, target: string) =>
     (target === '_system' ? window.open(url, '_blank', 'noopener') : openFrame(url)) as BrowserWindow,
 }
 
-/** The phone shell's window for pages of others. */
+/** The phone shell's window for pages of others. A shell with the older plugin can also hold a page back. */
 export const getInAppBrowser = () =>
-  (window as { cordova?: { InAppBrowser?: InAppBrowser } }).cordova?.InAppBrowser ?? standIn
+  (window as { cordova?: { InAppBrowser?: InAppBrowser } }).cordova?.InAppBrowser ??
+  (Capacitor.isNativePlatform() ? shellBrowser : standIn)

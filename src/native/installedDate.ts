@@ -1,10 +1,6 @@
-import { registerPlugin } from '@capacitor/core'
-import type { Directory, FilesystemPlugin } from '@capacitor/filesystem'
+import type { Directory } from '@capacitor/filesystem'
 import { getStore } from '@/core/application'
-
-const filesystem = registerPlugin<Pick<FilesystemPlugin, 'stat'>>('Filesystem', {
-  web: { stat: async () => ({ ctime: 0 }) },
-})
+import { filesystem } from './filesystem'
 
 /** When the phone app was installed, in milliseconds since 1970: the folder of its documents is as old. 0 is unknown. */
 export async function installedDate(): Promise<number> {

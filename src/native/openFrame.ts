@@ -1,13 +1,9 @@
 import type { BrowserWindow } from './inAppBrowser'
-
-type Listener = (...data: unknown[]) => void
+import { windowEvents } from './windowEvents'
 
 /** Stands in for the shell's window. It tells of a page once that has begun to load, and can't hold it back. */
 export function openFrame(url: string): BrowserWindow {
-  const listeners = { beforeload: new Set<Listener>(), exit: new Set<Listener>() }
-  const tell = (event: keyof typeof listeners, ...data: unknown[]) => {
-    for (const listener of [...listeners[event]]) listener(...data)
-  }
+  const { tell, ...events } = windowEvents()
   const dialog = document.createElement('dialog')
   dialog.style.cssText = 'width:100%;max-width:none;height:100%;max-height:none;padding:0;border:0'
   const button = document.createElement('button')
@@ -36,12 +32,7 @@ export function openFrame(url: string): BrowserWindow {
   document.body.append(dialog)
   dialog.showModal()
 
-  return {
-    addEventListener: (event: keyof typeof listeners, listener: unknown) =>
-      void listeners[event].add(listener as Listener),
-    removeEventListener: (event, listener) => void listeners[event].delete(listener as Listener),
-    close,
-  }
+  return { ...events, close }
 }
 
 /** Nobody may read where another host's page is. */

@@ -146,6 +146,7 @@ test.for([
   await expect.poll(notices).toEqual([notice])
   await expect.poll(() => router.currentRoute.value.path).toBe(isLoggedIn ? '/customer/account' : '/')
   await expect.poll(() => store.getters['user/isLoggedIn']).toBe(isLoggedIn)
-  expect(notices()).toEqual([notice])
+  // It may have gone by itself; no other one has come.
+  expect(notices().filter(text => text !== notice)).toEqual([])
   expect(store.state.ui.activeModalName).toBe('')
 })

@@ -5,6 +5,9 @@ import { biometricCredentials, type Credentials } from '@/native/biometricCreden
 const isSame = (one: Credentials, other: Credentials) =>
   one.username === other.username && one.password === other.password
 
+/** The phone shows it with its question. */
+const question = 'Вход в приложение'
+
 function logBiometricError(failure: unknown, tag: string, prefix: string) {
   logToElk({ type: 'error', tags: ['biometric', tag], message: `${prefix}. Ошибка: ${failureText(failure)}` })
 }
@@ -43,7 +46,7 @@ export class BiometricAuth {
   async verifyBiometric() {
     if (!this.isAvailable) return false
     try {
-      await biometricCredentials.verifyIdentity()
+      await biometricCredentials.verifyIdentity({ reason: question, title: question, negativeButtonText: 'Отмена' })
       return true
     } catch (failure) {
       if (!failureText(failure).toLowerCase().includes('cancel')) {
