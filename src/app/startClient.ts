@@ -53,6 +53,10 @@ export async function startClient(): Promise<Application> {
   // Each of its steps logs its own failure.
   startSession(store).catch(() => {})
   if (import.meta.env.VITE_TARGET === 'browser') setTimeout(settle, 5000, application, isRendered)
+  setTimeout(
+    () => import('./prompts/startPrompts').then(prompts => prompts.startPrompts(application)).catch(() => {}),
+    5000,
+  )
   window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo').catch(() => {}))
   return application
 }

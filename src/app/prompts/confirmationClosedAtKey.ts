@@ -1,0 +1,2 @@
+/** Remembers when the prompt to confirm the e-mail was last closed. */
+export const confirmationClosedAtKey = 'confirmation_form/decline_interval'
