@@ -27,12 +27,12 @@ test('a page opens with its feature modules and its data, and says what became o
       if (failure) throw new Error(failure)
     },
   }
-  router.addRoute({ path: '/new/:id', component: async () => page, meta: { rootComponent: 'product' } })
+  router.addRoute({ path: '/new/:id', component: async () => page, meta: { rootComponent: 'delivery' } })
 
   await router.push('/new/1')
   expect(router.currentRoute.value.path).toBe('/new/1')
   expect(store.state.ui.search.queryString).toBe('loaded')
-  expect([store.has('reviews'), store.has('returns')]).toEqual([true, false])
+  expect([store.has('delivery'), store.has('returns')]).toEqual([true, false])
   const message = 'Запрошенная страница в данный момент недоступна. Попробуйте позже.'
   expect(store.getters['notification/notifications']).toMatchObject([{ type: 'error', message }])
   expect(store.state.ui.errorStatus).toBe(404)

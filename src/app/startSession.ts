@@ -1,4 +1,4 @@
-import { deviceStorage } from '@/core/deviceStorage'
+import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
 
 /** Finds out who the customer is; the page is alive by then. */
@@ -7,10 +7,6 @@ export async function startSession(store: Store) {
   const [{ UserSessionStarter }] = await Promise.all([import('./UserSessionStarter'), store.need('user')])
   await new UserSessionStarter(store).startUserSession()
 }
-
-/** Session, cart and wishlist leave keys on the device. The phone app also has its shell to ask. */
-const isNewcomer = ({ state: { config } }: Store) =>
-  !config.isMobileApp && !deviceStorage.keys().some(key => /shop\/(user|carts|wishlist)\//.test(key))
 
 /** Leaves the store as if there had been something to load, and it was empty. */
 function startFirstSession({ commit }: Store) {

@@ -21,7 +21,9 @@ test.for([
 ])('%s is called "%s"', async ([path, heading, title]) => {
   const { mount, head, store } = await openApp({ path })
   const page = mount(RouterView)
-  expect(page.get('[data-testid=categoryTitle]').text()).toBe(heading)
+  await expect
+    .poll(() => page.find('[data-testid=categoryTitle]').exists() && page.get('[data-testid=categoryTitle]').text())
+    .toBe(heading)
   expect(head.render()).toContain(`<title>${title}</title>`)
   const address = store.state.config.baseUrl + path!.replace('?p=2', '')
   expect(head.render()).toContain(`rel="canonical" href="${address}"`)

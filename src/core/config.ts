@@ -94,7 +94,7 @@ export const buildConfig = {
       home: ['homepage'],
       delivery: ['delivery'],
       myAccount: ['user', 'bonuses'],
-      product: ['product', 'bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'],
+      product: ['product'],
       cart: ['user', 'basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
     } as Record<string, string[]>,
   },

@@ -11,7 +11,8 @@ import {
   ssrContextKey,
   useSSRContext,
 } from 'vue'
-import { isServer } from '@/core/application'
+import { getStore, isServer } from '@/core/application'
+import { isNewcomer } from '@/data/isNewcomer'
 import { firstInteraction } from './media/firstInteraction'
 
 /**
@@ -31,6 +32,28 @@ export function whenNear<Block extends Component>(
 export function whenTouched<Block extends Component>(load: () => Promise<{ default: Block }>): Block {
   const block = defineAsyncComponent(load)
   return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenTouched)) as Component as Block
+}
+
+/**
+ * The main part of a page. For a newcomer nothing in it will change by itself: it wakes when they first do something, or
+ * when the page has settled. For everybody else, or if it can't wait, it wakes at once.
+ */
+export function whenUsed<Block extends Component>(
+  load: () => Promise<{ default: Block }>,
+  canWait = () => true,
+): Block {
+  const block = defineAsyncComponent(load)
+  const hydrate: HydrationStrategy = wake => {
+    const { state, getters } = getStore()
+    const isAsDrawn = getters['client-device/isMobile'] === innerWidth < 768
+    if (!isNewcomer({ state }) || !isAsDrawn || !canWait()) return wake()
+    let isGone = false
+    Promise.race([firstInteraction(), new Promise(resolve => setTimeout(resolve, 5000))]).then(() => isGone || wake())
+    return () => {
+      isGone = true
+    }
+  }
+  return (isServer ? drawnOnServer(block) : asleep(block, hydrate)) as Component as Block
 }
 
 /** Each in a task of its own: taps are answered in between. */
@@ -70,10 +93,12 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
       const press = ({ target }: Event) => {
         pressed = (target as Element).closest('button')
       }
-      vnode.el?.addEventListener('click', press)
+      // Several elements side by side begin with a mark between them.
+      const place = vnode.el instanceof Element ? vnode.el : vnode.el?.parentElement
+      place?.addEventListener('click', press)
       const onVnodeMounted = () => {
         isAlive.value = true
-        vnode.el?.removeEventListener('click', press)
+        place?.removeEventListener('click', press)
         pressed?.click()
       }
       // No slots: with them every change around the block would draw it anew, before its code is there.

@@ -4,6 +4,7 @@ import type { StretchMarkData } from '@/data/records/content'
 import { useStore } from '@/data/store'
 import { getStretchMarkEndDate, isStretchMarkAllowedByInstallAge } from '@/ui/stretchMark/stretchMarkRules'
 import { useClock } from '@/ui/useClock'
+import { useIsMounted } from '@/ui/useIsMounted'
 
 /**
  * What stays in sight above a listing. A strip that is for everybody is in its page from the start; for others the shop
@@ -13,7 +14,9 @@ export function useCatalogTopBlock(stretchMark: () => StretchMarkData | null | u
   const { state, getters, dispatch } = useStore()
   const now = useClock()
 
-  const scrolled = computed(() => getters['ui/getWindowScrollToTop'])
+  const { isMounted } = useIsMounted()
+  // The customer may have scrolled before it wakes; the server drew the top.
+  const scrolled = computed(() => (isMounted.value ? getters['ui/getWindowScrollToTop'] : 0))
   const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270)
   const isShowFullStretchMark = computed(() => scrolled.value < 80)
 

@@ -1,10 +1,31 @@
 import { defineAsyncComponent } from 'vue'
-import { whenNear, whenTouched } from '@/ui/whenNear'
+import { getStore } from '@/core/application'
+import type { Store } from '@/data/store'
+import { whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
+import { isPageComplete } from '../isPageComplete'
 
 /**
  * Blocks of the product page whose scripts come later than the page. Import them from here only: the server finds the
  * styles of a file that others import directly under another name.
  */
+
+/**
+ * All of the page. Who was here before may have a price, a heart or a level of their own, and what the server did not
+ * wait for is still to come: then it wakes at once.
+ */
+export const ReadyContentProduct = whenUsed(
+  async () => {
+    await needProductModules(getStore())
+    return import('./ReadyContentProduct.vue')
+  },
+  () => isPageComplete(getStore()),
+)
+/** What the page's blocks read besides the product itself. */
+export const needProductModules = (store: Store) =>
+  Promise.all(['bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'].map(store.need))
+
+/** While a product loads. */
+export const PreviewContentProduct = defineAsyncComponent(() => import('./PreviewContentProduct.vue'))
 
 // In the first look of a phone: they are links, buttons and pictures until the customer does something.
 export const ShortWay = whenTouched(() => import('../BreadcrumbsHeaderAddToCart.vue'))
@@ -16,6 +37,9 @@ export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
 /** Who comes from another page finds no markup of the server: these are to be there when the product is. */
 export const loadFirstLook = () =>
   Promise.all([
+    needProductModules(getStore()),
+    import('./PreviewContentProduct.vue'),
+    import('./ReadyContentProduct.vue'),
     import('../gallery/ProductGallery.vue'),
     import('../sell/ProductSizeBlock.vue'),
     import('../sell/ProductModelsBlock.vue'),
