@@ -7,7 +7,7 @@ const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component 
 
 test.for([
   ['the app itself', '/brands', /assets\/index-.*\.js$/],
-  ['the script of the page', '/shops', /placeholderPage.*\.js$/],
+  ['the script of the page', '/shops', /OurAddressesPage.*\.js$/],
   ['the script that prepares a page', '/index.html#', /startUnrendered.*\.js$/],
 ] as const)('lost once on the way, %s is asked for again', async ([, path, file], { openPage }) => {
   let losses = 0

@@ -2,12 +2,6 @@ import type { Component } from 'vue'
 
 type Screen = () => Promise<Component>
 
-/** Stands in for a screen that is still to be built: a page that shows the title of its route, or this one. */
-const placeholder =
-  (title = 'Информация'): Screen =>
-  async () =>
-    (await import('./placeholderPage')).placeholderPage(title)
-
 /** Where each screen lies; `routes.ts` gives it its addresses. */
 export const screens = {
   ActionsPage: () => import('@/content/promotions/PromotionsPage.vue'),
@@ -35,7 +29,7 @@ export const screens = {
   OnePageColumn: () => import('@/content/pages/OnePageColumn.vue'),
   OrdersPaymentList: () => import('@/checkout/orders/OrdersPaymentList.vue'),
   OurAddressesPage: () => import('@/content/shops/OurAddressesPage.vue'),
-  PWAInsall: placeholder(),
+  PWAInsall: () => import('@/content/PWAInsall.vue'),
   PageBuilderPage: () => import('@/content/builder/PageBuilderPage.vue'),
   PageStatic: () => import('@/content/pages/PageStatic.vue'),
   ProductPage: () => import('@/product/ProductPage.vue'),
