@@ -8,6 +8,17 @@ import { shopServer } from './tools/shopServer.ts'
 const target = process.env.VITE_TARGET || 'browser'
 process.env.VITE_TARGET = target
 
+/**
+ * Content blockers refuse files for a word in their name, such as "banner" or "push", and one lost file can break a page.
+ * Digits and the letters up to "f" make no such word.
+ */
+const namelessFiles = {
+  hashCharacters: 'hex',
+  entryFileNames: 'assets/[hash:10].js',
+  chunkFileNames: 'assets/[hash:10].js',
+  assetFileNames: 'assets/[hash:10][extname]',
+} as const
+
 export default defineConfig(({ isSsrBuild }) => ({
   plugins: [
     // Our components have setup functions only; the tests' tools need the older way of writing them.
@@ -29,6 +40,7 @@ export default defineConfig(({ isSsrBuild }) => ({
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
     manifest: !isSsrBuild && 'manifest.json',
     copyPublicDir: !isSsrBuild,
+    rolldownOptions: target === 'browser' && !isSsrBuild ? { output: namelessFiles } : {},
   },
   test: {
     reporters: ['default', './tests/closingLine.ts'],

@@ -1,19 +1,20 @@
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { builtFile } from './builtFile'
 
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
 test.for([
-  ['the app itself', '/brands', /assets\/index-.*\.js$/],
-  ['the script of the page', '/shops', /OurAddressesPage.*\.js$/],
-  ['the script that prepares a page', '/index.html#', /startUnrendered.*\.js$/],
-] as const)('lost once on the way, %s is asked for again', async ([, path, file], { openPage }) => {
+  ['the app itself', '/brands', 'index.html'],
+  ['the script of the page', '/shops', 'src/content/shops/OurAddressesPage.vue'],
+  ['the script that prepares a page', '/index.html#', 'src/app/startUnrendered.ts'],
+] as const)('lost once on the way, %s is asked for again', async ([, path, source], { openPage }) => {
   let losses = 0
   const lose = (page: Page) =>
     page.route(
-      file,
+      builtFile(source),
       route => {
         losses++
         return route.abort('connectionreset')

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { test } from './browserTest'
+import { builtFile } from './builtFile'
 
 const workbench = '/workbench?show=PointsMap'
 const pin = (page: Page, name: string | RegExp) =>
@@ -57,7 +58,8 @@ test('a map that does not load says so, and tries again', async ({ openPage }) =
   const page = await openPage(workbench, {
     baseURL: inject('workbenchUrl'),
     expected: /Failed to load resource/,
-    prepare: page => page.route(/drawnGround.*\.js/, route => route.abort(), { times: 1 }),
+    prepare: page =>
+      page.route(builtFile('src/ui/map/drawnGround.ts', 'components'), route => route.abort(), { times: 1 }),
   })
   await page.getByText('Карта не загрузилась').waitFor()
   await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()

@@ -1,6 +1,7 @@
 import type { Page, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { builtFile } from './builtFile'
 
 /** Opens a page as a link in the shop does. */
 const follow = (page: Page, path: string) =>
@@ -24,7 +25,7 @@ test('each step back leads one page back', async ({ openPage }) => {
 
 test('a page whose script is gone from the server opens all the same', async ({ openPage }) => {
   const page = await openPage('/', { expected: /Failed to (load|fetch)/ })
-  await page.route(/assets\/Cart-.*\.js$/, route => route.fulfill({ status: 404 }))
+  await page.route(builtFile('src/cart/Cart.vue'), route => route.fulfill({ status: 404 }))
   await follow(page, '/cart')
   await expect.poll(() => titleOf(page)).toBe('Корзина')
 })

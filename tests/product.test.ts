@@ -2,6 +2,7 @@ import { devices } from 'playwright-core'
 import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
 import { test } from './browserTest'
+import { builtFile } from './builtFile'
 
 const { record, sizes } = caseProduct('catalogRule')
 const address = `/product/${record.url_key}`
@@ -22,7 +23,8 @@ test('blocks below the first screen sleep until the customer comes near', async 
     prepare: page => page.on('request', request => scripts.push(request.url())),
   })
   await page.waitForTimeout(500)
-  const slider = () => scripts.some(url => /RelatedProductSlider.*\.js/.test(url))
+  const sliderFile = builtFile('src/product/look/RelatedProductSlider.vue')
+  const slider = () => scripts.some(url => url.endsWith(sliderFile))
   expect(slider()).toBe(false)
   await page.getByText('Заверши свой образ').scrollIntoViewIfNeeded()
   await expect.poll(slider).toBe(true)
