@@ -2,8 +2,8 @@ import type { PluginListenerHandle } from '@capacitor/core'
 import { logFailure } from '@/data/logFailure'
 import type { Store } from '@/data/store'
 import { appEvents } from './appEvents'
-import { checkPermissions } from './checkPermissions'
 import { openAppSettings } from './openAppSettings'
+import { checkPermissions } from './pushPermission'
 
 let returning: PluginListenerHandle | undefined
 
