@@ -12,12 +12,12 @@ process.env.VITE_TARGET = target
  * Content blockers refuse files for a word in their name, such as "banner" or "push", and one lost file can break a page.
  * Digits and the letters up to "f" make no such word.
  */
+const namelessAssets = { hashCharacters: 'hex', assetFileNames: 'assets/[hash:10][extname]' } as const
 const namelessFiles = {
-  hashCharacters: 'hex',
+  ...namelessAssets,
   entryFileNames: 'assets/[hash:10].js',
   chunkFileNames: 'assets/[hash:10].js',
-  assetFileNames: 'assets/[hash:10][extname]',
-} as const
+}
 
 export default defineConfig(({ isSsrBuild }) => ({
   plugins: [
@@ -40,7 +40,8 @@ export default defineConfig(({ isSsrBuild }) => ({
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
     manifest: !isSsrBuild && 'manifest.json',
     copyPublicDir: !isSsrBuild,
-    rolldownOptions: target === 'browser' && !isSsrBuild ? { output: namelessFiles } : {},
+    // The server draws the same pictures under the same names.
+    rolldownOptions: { output: isSsrBuild ? namelessAssets : target === 'browser' ? namelessFiles : {} },
   },
   test: {
     reporters: ['default', './tests/closingLine.ts'],

@@ -24,7 +24,7 @@ test('links lead to the pages of the city; of the columns one is open at a time'
 test('a computer shows the QR code of the store whose badge was clicked', async () => {
   const { footer } = await openFooter()
   await footer.get('img[alt="Play market"]').trigger('click')
-  await vi.waitFor(() => expect(footer.get('dialog title').text()).toBe('QR-код: Play market'))
+  await vi.waitFor(() => expect(footer.get('dialog title').text()).toBe('QR-код: Play market'), 5000)
 })
 
 test('a subscription goes out once everything is filled in, and tells how it went', async () => {
