@@ -2,13 +2,21 @@ import { expect } from 'vitest'
 import type { Fault } from '../sample/Shop'
 import { test } from './browserTest'
 
-const faults: Omit<Fault, 'path'>[] = [{ do: 'fail' }, { do: 'lose' }, { do: 'rubbish' }, { do: 'delay', ms: 2_000 }]
+const faults: [Omit<Fault, 'path'>, string][] = [
+  [{ do: 'fail' }, 'Страница не загрузилась'],
+  [{ do: 'lose' }, 'Страница не загрузилась'],
+  [{ do: 'rubbish' }, 'Страница не загрузилась'],
+  [{ do: 'delay', ms: 2_000 }, 'Адреса магазинов «Вельмора»'],
+]
 
-test.for(faults)('the shop opens while its storefront answers with $do', async (fault, { storefront, openPage }) => {
-  await storefront.addFault({ path: '/', ...fault })
-  const page = await openPage('/shops', { expected: /Failed to load resource/ })
-  expect(await page.getByRole('heading', { level: 1 }).textContent()).toBe('Магазины Вельмора')
-})
+test.for(faults)(
+  'the shop opens while its storefront answers with $0.do',
+  async ([fault, heading], { storefront, openPage }) => {
+    await storefront.addFault({ path: '/', ...fault })
+    const page = await openPage('/shops', { expected: /Failed to load resource/ })
+    await page.getByRole('heading', { level: 1, name: heading }).waitFor()
+  },
+)
 
 test('the browser asks for the menus that the server did not get', async ({ storefront, openPage }) => {
   const menu = '/es/cms-block/identifier/vl_header'

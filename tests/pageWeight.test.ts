@@ -6,6 +6,9 @@ import { findSize } from './fillCart'
 import { keepCart, makeCart } from './openCart'
 import { tokenOfFirst } from './signInFirst'
 
+/** The start page of a customer who has chosen an audience before. */
+const returning = '/?again'
+
 /**
  * What a page may load at the first visit, on a phone and until it has settled: KB of script (as gzip), of the page with
  * its styles and of fonts (as sent), and the number of requests. A new page adds its row.
@@ -15,7 +18,8 @@ test.for([
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
   { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
   { path: '/catalog/zhenskaya-odezhda/platya', script: 72, html: 31, fonts: 33, requests: 45 },
-  { path: '/', script: 72, html: 28, fonts: 33, requests: 40 },
+  { path: '/', script: 73, html: 28, fonts: 33, requests: 40 },
+  { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
@@ -39,7 +43,8 @@ test.for([
     await page.addInitScript(keepLateWorkAway)
   }
   const token = isSignedIn ? await tokenOfFirst(builtUrl) : undefined
-  const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare, token })
+  const cookies = path === returning ? { homepageVariant: 'female' } : undefined
+  const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare, token, cookies })
   for (let count = 0; count < answers.length; ) {
     count = answers.length
     await page.waitForTimeout(2000)

@@ -28,10 +28,16 @@ export function whenNear<Block extends Component>(
   return (isServer ? drawnOnServer(block) : asleep(block, hydrateOnVisible({ rootMargin }))) as Component as Block
 }
 
-/** The same for a block in the first screen that can wait until the customer first does something: links work before. */
-export function whenTouched<Block extends Component>(load: () => Promise<{ default: Block }>): Block {
+/**
+ * The same for a block in the first screen that can wait until the customer first does something: links work before.
+ * One that moves by itself names the milliseconds after which it wakes in any case.
+ */
+export function whenTouched<Block extends Component>(
+  load: () => Promise<{ default: Block }>,
+  { atLatest }: { atLatest?: number } = {},
+): Block {
   const block = defineAsyncComponent(load)
-  return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenTouched)) as Component as Block
+  return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenTouched(atLatest))) as Component as Block
 }
 
 /**
@@ -47,23 +53,27 @@ export function whenUsed<Block extends Component>(
     const { state, getters } = getStore()
     const isAsDrawn = getters['client-device/isMobile'] === innerWidth < 768
     if (!isNewcomer({ state }) || !isAsDrawn || !canWait()) return wake()
-    let isGone = false
-    Promise.race([firstInteraction(), new Promise(resolve => setTimeout(resolve, 5000))]).then(() => isGone || wake())
-    return () => {
-      isGone = true
-    }
+    return hydrateWhenTouched(5000)(wake)
   }
   return (isServer ? drawnOnServer(block) : asleep(block, hydrate)) as Component as Block
 }
 
-/** Each in a task of its own: taps are answered in between. */
-const hydrateWhenTouched: HydrationStrategy = hydrate => {
-  let isGone = false
-  firstInteraction().then(() => setTimeout(() => isGone || hydrate()))
-  return () => {
-    isGone = true
+const hydrateWhenTouched =
+  (atLatest?: number) =>
+  (hydrate: () => void): (() => void) => {
+    let isDone = false
+    const wake = () => {
+      if (!isDone) hydrate()
+      isDone = true
+    }
+    // Each in a task of its own: taps are answered in between.
+    firstInteraction().then(() => setTimeout(wake))
+    const timer = atLatest && setTimeout(wake, atLatest)
+    return () => {
+      isDone = true
+      clearTimeout(timer)
+    }
   }
-}
 
 /** Its styles are needed at once, its scripts are not: the page's template tells them apart. */
 function drawnOnServer(block: Component) {

@@ -1,38 +1,41 @@
 import type { Component } from 'vue'
 import { isServer } from '@/core/application'
-import type { HomepageSegment } from '@/data/records/content'
 import { isHydrating } from '@/ui/isHydrating'
 import { whenTouched } from '@/ui/whenNear'
 
-type Block = new () => { $props: { content: HomepageSegment; variantTitle: string; isPhone: boolean } }
-type File = () => Promise<{ default: Block }>
+type File = () => Promise<{ default: Component }>
+type Blocks = Map<string, Component>
 
 /** What draws a segment, by its type. */
-const files = {
-  BannerSegment: () => import('./BannerSegment.vue') as unknown as ReturnType<File>,
-  CategoryListSegment: () => import('./CategoryListSegment.vue') as unknown as ReturnType<File>,
-  LookSegment: () => import('./LookSegment.vue') as unknown as ReturnType<File>,
-  ProductListByGroupSegment: () => import('./ProductListByGroupSegment.vue') as unknown as ReturnType<File>,
+const files: Record<string, File> = {
+  BannerSegment: () => import('./BannerSegment.vue'),
+  CategoryListSegment: () => import('./CategoryListSegment.vue'),
+  LookSegment: () => import('./LookSegment.vue'),
+  ProductListByGroupSegment: () => import('./ProductListByGroupSegment.vue'),
 }
-type Blocks = Map<string, Component>
+/** The same of those at the top. They move by themselves: the clock of a strip, the slides. */
+const topFiles: Record<string, File> = {
+  'stretch-mark': () => import('./HomeStrip.vue'),
+  slider: () => import('./MainSlider.vue'),
+}
 
 /** "banner-segment" is a name of "BannerSegment", too. */
 const plainName = (type: string) => type.replaceAll('-', '').toLowerCase()
-const sleeping: Blocks = new Map(Object.entries(files).map(([type, file]) => [plainName(type), whenTouched(file)]))
+const sleeping: Blocks = new Map([
+  ...Object.entries(files).map(([type, file]) => [plainName(type), whenTouched(file)] as const),
+  ...Object.entries(topFiles).map(([type, file]) => [plainName(type), whenTouched(file, { atLatest: 5000 })] as const),
+])
 let ready: Blocks | undefined
 
 export async function loadSegmentBlocks() {
   if (ready) return
-  const load = async ([type, file]: [string, File]): Promise<[string, Component]> => [
-    plainName(type),
-    (await file()).default,
-  ]
-  ready = new Map(await Promise.all(Object.entries(files).map(load)))
+  const load = async ([type, file]: [string, File]) => [plainName(type), (await file()).default] as const
+  ready = new Map(await Promise.all(Object.entries({ ...files, ...topFiles }).map(load)))
 }
 
 /**
- * For a component's setup. What the server drew are links and pictures, and wakes with the first touch. Elsewhere the blocks stand there at
- * once, so that the page keeps its height and the way back ends where the customer was.
+ * For a component's setup. What the server drew are links and pictures, and wakes with the first touch. Elsewhere the
+ * blocks stand there at once, so that the page keeps its height and the way back ends where the customer was.
  */
 export function useSegmentBlocks() {
   const blocks = isServer || isHydrating() || !ready ? sleeping : ready

@@ -14,8 +14,8 @@ export function useShopSearch() {
   const isFull = computed(() => String(route.name).includes('shops'))
   const chosenCity = ref('')
   const station = ref('')
-  /** Without a map every shop counts as in view. */
-  const isMapFailed = ref(false)
+  /** Until there is one, and where it failed, every shop counts as in view. */
+  const hasMap = ref(false)
 
   const cityTitle = computed(() => chosenCity.value || state.geo.currentCity.title)
   const city = computed(() => getters['geo/getAvailableCities'].findLast(({ title }) => title === cityTitle.value))
@@ -33,7 +33,7 @@ export function useShopSearch() {
   const shopsInView = computed(() => {
     if (!isMounted.value) return []
     const inView = getters['ui/getVisiblePointListMap']
-    return shops.value.filter(({ source_code }) => isMapFailed.value || inView[source_code])
+    return shops.value.filter(({ source_code }) => !hasMap.value || inView[source_code])
   })
   const stations = computed(() => stationsOf(shopsInView.value, cityTitle.value))
 
@@ -41,5 +41,17 @@ export function useShopSearch() {
     station.value = ''
     chosenCity.value = title
   }
-  return { isFull, chosenCity, cityTitle, center, station, stations, shops, shopsInView, isMapFailed, updateSearchCity }
+  return {
+    isFull,
+    chosenCity,
+    cityTitle,
+    center,
+    station,
+    stations,
+    isMounted,
+    shops,
+    shopsInView,
+    hasMap,
+    updateSearchCity,
+  }
 }
