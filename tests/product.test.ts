@@ -1,4 +1,4 @@
-import { devices } from 'playwright-core'
+import { devices, type Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
 import { test } from './browserTest'
@@ -63,4 +63,23 @@ test('without a look of its own, a product brings others of its category as soon
   await row.getByRole('heading', { name: 'Вас может заинтересовать' }).waitFor()
   expect(await row.getByRole('article').count()).toBeGreaterThan(1)
   expect(await storefront.getCalls(path)).toHaveLength(1)
+})
+
+test('what the server drew stays until its script is there, though it changes before', async ({ openPage }) => {
+  const held: Route[] = []
+  const late = /(PaginationMiniaturesSlider|StretchMarkProductCard)[^/]*\.js/
+  const page = await openPage(`/product/${caseProduct('stripWithTimer').record.url_key}`, {
+    prepare: page => page.route(late, route => void held.push(route)),
+  })
+  const gallery = page.locator('.gallery-carousel')
+  const { x: left } = (await gallery.boundingBox())!
+  await gallery.getByRole('button', { name: 'Следующий слайд' }).first().click()
+  const second = gallery.getByRole('button', { name: 'Увеличить фото 2' })
+  await expect.poll(async () => Math.round((await second.boundingBox())!.x - left)).toBe(0)
+  expect(held).toHaveLength(2)
+  const thumbnail = gallery.getByRole('button', { name: 'Показать фото 2' })
+  expect([await thumbnail.isVisible(), await page.getByRole('timer').isVisible()]).toEqual([true, true])
+
+  for (const route of held) await route.continue()
+  await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
 })
