@@ -1,5 +1,5 @@
-import { loadOrders } from '@/data/checkout/loadOrders'
 import { isPaidOnline, toPaidOrder } from '@/data/checkout/sentOrder'
+import { loadOrder } from '@/data/loadOrder'
 import type { Store } from '@/data/store'
 
 /**
@@ -11,7 +11,7 @@ export async function findOrderPage(
   ids = (store.state['vl-checkout']?.chosenCart?.orders ?? []).map(({ entity_id }) => entity_id),
 ): Promise<string> {
   if (ids.length !== 1) return '/checkout/payment'
-  const [order] = await loadOrders(store, ...ids)
+  const order = await loadOrder(store, ids[0]!)
   if (!order) throw new Error('The storefront doesn’t find the order')
   // That page may have been left before, and then knows of no order.
   if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {

@@ -47,6 +47,7 @@ export function useOrderPlacement({ isPaymentInProgress, showOrder }: Page) {
 
   async function tellFailure(failure: unknown) {
     const outcome = failure instanceof OrderFailure ? failure.outcome : 'refused'
+    if (outcome === 'refused' && !state.user.token) return // the end of the session has been told
     isUnclear.value = outcome === 'unknown'
     // Without knowing the orders before, only the customer can tell whether it is there.
     if (isUnclear.value && checkout.value.newestOrderId !== null) return

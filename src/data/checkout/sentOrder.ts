@@ -1,5 +1,7 @@
+import type { CheckoutState } from '../modules/vl-checkout.state'
 import type { ChosenCart, CreatedOrder, OrderedItem } from '../records/checkout'
 import type { Order } from '../records/order'
+import { orderedLines } from './orderedLines'
 import { shipmentsOf } from './shipments'
 
 /** By what an order is known again whose answer got lost. */
@@ -17,15 +19,18 @@ function countGoods(lines: { sku: string; qty: number }[]) {
   return goods
 }
 
-export const describeOrder = (cart: ChosenCart, newestOrderId: number | null): SentOrder => ({
-  quoteId: cart.quote_id,
-  newestOrderId,
-  goods: countGoods(cart.items),
+/** The order that the checkout is about to become. */
+export const describeOrder = (checkout: CheckoutState, { quote_id }: ChosenCart): SentOrder => ({
+  quoteId: quote_id,
+  newestOrderId: checkout.newestOrderId,
+  goods: countGoods(orderedLines(checkout)),
 })
 
-export const hasSameGoods = ({ goods }: SentOrder, { goods: others }: SentOrder) =>
-  Object.keys(goods).length === Object.keys(others).length &&
-  Object.entries(goods).every(([sku, qty]) => others[sku] === qty)
+/** After a reload the delivery is still to be chosen, and so is what a shop lacks: then the quote tells. */
+export const isSameOrder = (one: SentOrder, other: SentOrder) =>
+  String(one.quoteId) === String(other.quoteId) ||
+  (Object.keys(one.goods).length === Object.keys(other.goods).length &&
+    Object.entries(one.goods).every(([sku, qty]) => other.goods[sku] === qty))
 
 /**
  * The orders that it has become: newer ones that together hold exactly its goods, since each shipment is an order. None

@@ -1,8 +1,10 @@
+import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../clients/client'
 import { bonuses } from '../endpoints/bonuses'
 import { logBonusesError } from '../logBonusesError'
 import { getClientId, headersFor } from '../loyaltyClient'
 import type { Store } from '../store'
+import type { CartBonusInfo } from './bonuses'
 
 interface PricedLine {
   idmfc?: string
@@ -41,7 +43,9 @@ export async function loadCartInfo(
     if (!chosenCart) throw new Error('Invalid chosen cart for load bonuses')
     if (!chosenCart.items?.length) throw new Error('Empty items in choosen cart')
     const options = { headers: headersFor(clientId) }
-    commit('bonuses/UPDATE_CART_INFO', await getTaskClient().post(bonuses.cart_info, { quoteList, items }, options))
+    const isNewest = newestOnly(state, 'bonuses of the cart')
+    const info = await getTaskClient().post<CartBonusInfo[]>(bonuses.cart_info, { quoteList, items }, options)
+    if (isNewest()) commit('bonuses/UPDATE_CART_INFO', info)
   } catch (failure) {
     throw logBonusesError(failure, 'Ошибка загрузки бонусов в корзине', 'loadCartInfo', state)
   } finally {

@@ -47,6 +47,9 @@ export async function updateCartWithChild(store: Store) {
     const split = await getTaskClient().get<ChosenCart | null>(checkoutEndpoints.splitCart(cart.quote_id))
     if (split?.quote_id && isNewest()) await store.dispatch('vl-checkout/setChosenCart', split)
   })
+  // What a chosen shop lacks earns no bonuses, and none pay for it. Both report their failures themselves.
+  store.dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {})
+  store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
 }
 
 /** For a saved address, or for a city. */

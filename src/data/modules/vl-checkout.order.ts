@@ -136,13 +136,17 @@ type Stage = 'unsent' | 'refused' | 'lost'
  * Gives nothing if the order is there.
  */
 async function explainFailure(store: Store, failure: unknown, stage: Stage): Promise<OrderFailure | undefined> {
-  const { dispatch } = store
+  const { state, dispatch } = store
   if (failure instanceof OrderFailure) return failure
   const isLost = stage === 'lost'
   try {
     if (await dispatch('vl-checkout/findSentOrder', { isPatient: isLost })) return
   } catch (cause) {
     if (cause instanceof OrderFailure) return cause
+    // With the session over, the storefront has made nothing of it, and tells nothing of orders.
+    if (stage === 'refused' && !state.user.token) {
+      return new OrderFailure(failureText(failure), 'refused', { cause: failure })
+    }
     const text = 'Связь с магазином прервалась. Возможно, заказ уже оформлен'
     if (stage !== 'unsent') return new OrderFailure(text, 'unknown', { cause })
   }

@@ -2,6 +2,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { keepInCheckoutCache } from '../checkout/checkoutCache'
+import { orderedLines } from '../checkout/orderedLines'
 import { runCheckoutCall } from '../checkout/runCheckoutCall'
 import { getTaskClient } from '../clients/client'
 import { checkoutEndpoints } from '../endpoints/checkout'
@@ -36,13 +37,13 @@ function keepMaxBonuses({ commit }: Store, amount: number | string) {
 /** How many bonus roubles can pay for this checkout: the totals say it, or the loyalty programme is asked. */
 export async function fetchAvailablePayBonusesByCart(store: Store) {
   const { state, commit, dispatch } = store
-  const { totals, chosenCart } = state['vl-checkout']!
+  const { totals } = state['vl-checkout']!
   const isNewest = newestOnly(state, 'payable bonuses')
   commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', true)
   try {
     const known = totals?.extension_attributes?.max_used_bonuses
     if (!Number.isNaN(Number(known))) return keepMaxBonuses(store, known ?? 0)
-    const items = (chosenCart?.items ?? []).map(line => ({
+    const items = orderedLines(state['vl-checkout']!).map(line => ({
       item_id: String(line.item_id),
       idmfc: String(line.idmfc),
       price: line.row_total_with_discount,
@@ -58,9 +59,9 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
 
 /** How many bonuses the order will earn. */
 export async function fetchBonusesWillBeAwordedByCart({ state, dispatch }: Store) {
-  const { cartId, chosenCart } = state['vl-checkout']!
+  const { cartId } = state['vl-checkout']!
   if (!cartId) return
-  const items = (chosenCart?.items ?? []).map(({ idmfc, row_total_with_discount, qty }) => ({
+  const items = orderedLines(state['vl-checkout']!).map(({ idmfc, row_total_with_discount, qty }) => ({
     idmfc,
     price: row_total_with_discount,
     qty,

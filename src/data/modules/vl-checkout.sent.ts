@@ -1,6 +1,6 @@
 import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from '../checkout/checkoutCache'
 import { loadOrders } from '../checkout/loadOrders'
-import { describeOrder, findOrdersOf, hasSameGoods, isPaidOnline, toCreatedOrder } from '../checkout/sentOrder'
+import { describeOrder, findOrdersOf, isPaidOnline, isSameOrder, toCreatedOrder } from '../checkout/sentOrder'
 import type { Store } from '../store'
 
 // An order whose answer got lost is looked for among the customer's orders, so that nobody orders twice.
@@ -14,9 +14,9 @@ export async function noteNewestOrder(store: Store) {
 
 /** Other tabs and later visits find the note on the device; this page keeps its own. */
 export function noteSentOrder({ state, commit }: Store) {
-  const { chosenCart, newestOrderId } = state['vl-checkout']!
-  if (!chosenCart) return
-  const sent = describeOrder(chosenCart, newestOrderId)
+  const checkout = state['vl-checkout']!
+  if (!checkout.chosenCart) return
+  const sent = describeOrder(checkout, checkout.chosenCart)
   commit('vl-checkout//SET_SENT_ORDER', sent)
   keepInCheckoutCache('sent-order', sent)
 }
@@ -35,9 +35,10 @@ const pauses = [1, 2, 4, 6]
  */
 export async function findSentOrder(store: Store, { isPatient = false } = {}): Promise<boolean> {
   const { state, dispatch } = store
-  const { chosenCart, newestOrderId, sentOrder } = state['vl-checkout']!
+  const checkout = state['vl-checkout']!
+  const { chosenCart } = checkout
   if (!chosenCart) return false
-  const sent = sentOrder ?? describeOrder(chosenCart, newestOrderId)
+  const sent = checkout.sentOrder ?? describeOrder(checkout, chosenCart)
   if (isPatient && sent.newestOrderId === null) throw new Error('The order can’t be told from older ones')
   const find = async () => findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
 
@@ -66,9 +67,9 @@ export async function findSentOrder(store: Store, { isPatient = false } = {}): P
 export async function resumeSentOrder(store: Store): Promise<boolean | string> {
   const { state, commit, dispatch } = store
   const sent = await readCheckoutCache('sent-order')
-  const { chosenCart, newestOrderId } = state['vl-checkout']!
-  if (!sent || !chosenCart) return false
-  if (hasSameGoods(sent, describeOrder(chosenCart, newestOrderId))) {
+  const checkout = state['vl-checkout']!
+  if (!sent || !checkout.chosenCart) return false
+  if (isSameOrder(sent, describeOrder(checkout, checkout.chosenCart))) {
     // What is newer than it was then may be that order: the next attempt looks from there, too.
     commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
     commit('vl-checkout//SET_SENT_ORDER', sent)

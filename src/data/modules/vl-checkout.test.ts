@@ -1,6 +1,7 @@
 import { findSize } from '@tests/fillCart'
 import { type Checkout, chooseCourier, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
+import { confirmPickupPoint } from '@/delivery/confirmPickupPoint'
 
 const dress = 'zhenskaya-odezhda/platya'
 const boots = 'zhenskaya-obuv/botinki'
@@ -133,6 +134,24 @@ test('an order that failed exists or not: the storefront is asked, and its answe
   await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
   expect(store.state.ui.activeModalName).toBe('')
   expect(checkout.sentOrder).not.toBeNull()
+})
+
+test('what the chosen shop lacks stays in the cart: no bonuses for it, and a lost order is found without it', async () => {
+  const app = await openCheckout(dress, 'zhenskaya-odezhda/zhakety')
+  const { store, storefront, checkout } = app
+  store.state.user.current!.custom_attributes!.push({ attribute_code: 'bpm_contact_id', value: 'c-1' })
+  await choosePickup(app)
+  const point = checkout.pickupPoint!
+  await confirmPickupPoint(store, point, { code: 'today', items: [] })
+  await choosePayment(app, 'cashondelivery')
+  const jacket = checkout.chosenCart!.items.find(({ name }) => !name.startsWith('Платье'))!
+  const amount = Math.floor(jacket.row_total_with_discount / 20)
+  await expect.poll(() => store.state.bonuses!.quotesInfo[0]?.amount).toBe(amount)
+
+  await store.dispatch('vl-checkout/noteNewestOrder')
+  await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
+  await store.dispatch('vl-checkout/placeOrder')
+  expect(checkout.createdOrder.items!.map(({ name }) => name)).toEqual([jacket.name])
 })
 
 test('a cart that has changed meanwhile is told as such', async () => {

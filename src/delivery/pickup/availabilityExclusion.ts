@@ -1,5 +1,4 @@
-import { isPickup } from '@/data/checkout/checkoutRules'
-import type { ChildEstimate, PickupAvailability } from '@/data/records/checkout'
+import type { PickupAvailability } from '@/data/records/checkout'
 
 interface Line {
   item_id: number
@@ -33,13 +32,4 @@ export function availableLines<Item extends Line>(
     .map(line =>
       isPartExcluded(line, items) ? { ...line, frontError: `Доступно ${piecesOf(line, items)} из ${line.qty}` } : line,
     )
-}
-
-/** How a shop can hand over an order of several shipments: each of them is asked for by itself. */
-export function joinAvailabilities(estimates: ChildEstimate[]): PickupAvailability[] {
-  const all = estimates
-    .map(({ estimates }) => estimates.find(({ method_code }) => isPickup(method_code)))
-    .flatMap(method => method?.extension_attributes.availability ?? [])
-  const codes = [...new Set(all.map(({ code }) => code))]
-  return codes.map(code => ({ code, items: all.filter(other => other.code === code).flatMap(({ items }) => items) }))
 }

@@ -31,8 +31,8 @@ export interface MapGround {
   zoomBy(step: number): void
   /** In place of those before; a pin that stays keeps its element. */
   showPins(pins: Pin[]): void
-  /** Opens over the place; a balloon that is open elsewhere closes. */
-  openBalloon(position: Position, content: HTMLElement): Promise<void>
+  /** Opens over the place, beside what covers the map's left side; a balloon that is open elsewhere closes. */
+  openBalloon(position: Position, content: HTMLElement, coveredLeft?: number): Promise<void>
   closeBalloon(): Promise<void>
   /** The box has another size. */
   resize(): void
@@ -47,3 +47,4 @@ export type CreateGround = (
 
 /** How far above its place a balloon ends: over the pin, which is enlarged then. */
 export const balloonHeight = 84
+export const balloonWidth = 376

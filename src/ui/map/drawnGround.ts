@@ -1,7 +1,7 @@
 import { DivIcon, DomEvent, GridLayer, Map as LeafletMap, Marker, Popup } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import { drawTile } from './drawTile'
-import { balloonHeight, type CreateGround } from './MapGround'
+import { balloonHeight, balloonWidth, type CreateGround } from './MapGround'
 
 const Town = GridLayer.extend({
   createTile(tile: { x: number; y: number; z: number }) {
@@ -71,15 +71,15 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
         marker.setLatLng(position).setZIndexOffset(isOnTop ? 10_000 : 0)
       }
     },
-    async openBalloon(position, content) {
-      const width = Math.min(376, box.clientWidth - 20)
+    async openBalloon(position, content, coveredLeft = 0) {
+      const width = Math.min(balloonWidth, box.clientWidth - 20)
       balloon = new Popup({
         closeButton: false,
         closeOnEscapeKey: false,
         offset: [0, -balloonHeight],
         minWidth: width,
         maxWidth: width,
-        autoPanPaddingTopLeft: [10, 10],
+        autoPanPaddingTopLeft: [coveredLeft + 10, 10],
         autoPanPaddingBottomRight: [box.clientWidth > width + 100 ? 60 : 10, 10], // beside the buttons, if there is room
       })
       balloon.setLatLng(position).setContent(content).on('remove', events.close).openOn(map)

@@ -1,6 +1,6 @@
 import type ymaps from 'yandex-maps'
 import type { BuildConfig } from '@/core/config'
-import { balloonHeight, type CreateGround } from './MapGround'
+import { balloonHeight, balloonWidth, type CreateGround } from './MapGround'
 import type { Position } from './places'
 
 type Service = typeof ymaps
@@ -99,10 +99,11 @@ export async function loadOutsideGround(settings: Settings): Promise<CreateGroun
           placemark.options.set('zIndex', isOnTop ? 1000 : undefined)
         }
       },
-      async openBalloon(position, content) {
+      async openBalloon(position, content, coveredLeft = 0) {
         await map.balloon.open(position, content, {
           closeButton: false,
-          maxWidth: 376,
+          maxWidth: balloonWidth,
+          autoPanMargin: [10, 10, 10, coveredLeft + 10],
           offset: [0, -balloonHeight],
           panelMaxMapArea: 0,
         })
