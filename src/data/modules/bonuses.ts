@@ -5,7 +5,7 @@ import { setterOf } from '../setterOf'
 import { lazyActions, type Store } from '../store'
 
 /** What a checkout's quote will earn. */
-interface CartBonusInfo {
+export interface CartBonusInfo {
   quote_id: number | string
   amount: number
 }
