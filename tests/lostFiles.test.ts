@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
-import { builtFile } from './builtFile'
+import { builtFile, readManifest } from './builtFile'
 
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
@@ -38,4 +38,14 @@ test('without a connection a tap on a link keeps the shop on the screen', async 
   await page.context().setOffline(false)
   await page.locator('#app a[href="/"]').first().click()
   await expect.poll(() => new URL(page.url()).pathname).toBe('/')
+})
+
+test('content blockers, which go by words in addresses, find none in those of scripts, styles and pictures', () => {
+  const files = Object.values(readManifest('client')).flatMap(({ file, css = [], assets = [] }) => [
+    file,
+    ...css,
+    ...assets,
+  ])
+  expect(files.length).toBeGreaterThan(300)
+  expect(files.filter(file => /track|metri|gtm|analytic|banner|push/i.test(file))).toEqual([])
 })
