@@ -51,3 +51,10 @@ test('the page comes whole, also without scripts, and another audience keeps its
   expect(await height()).toBeGreaterThan(before - 100)
   await heading(page, 'Любимое').waitFor()
 })
+
+test('the strip counts down also while nobody touches the page', async ({ openPage }) => {
+  const page = await openPage('/', { cookies: { homepageVariant: 'female' }, width: 390 })
+  const strip = () => page.locator('.home-strip').textContent()
+  const first = await strip()
+  await expect.poll(strip, { timeout: 15_000 }).not.toBe(first)
+})
