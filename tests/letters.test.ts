@@ -36,7 +36,10 @@ test('a letter’s link sets a new password, once, and leaves the address', asyn
   await page.getByRole('heading', { name: 'Мои данные' }).waitFor()
 })
 
-test('a letter’s link confirms the e-mail of who signs in first', async ({ storefront, openPage }) => {
+test.for([
+  ['signs in first', false],
+  ['needs a new password for that', true],
+] as const)('a letter’s link confirms the e-mail of who %s', async ([, isForgotten], { storefront, openPage }) => {
   const unconfirmed = [{ attribute_code: 'is_email_confirmed', value: '0' }]
   const { token, customer } = await storefront.signIn({ phone, email, password, custom_attributes: unconfirmed })
   const profile = await openPage('/customer/account', { token })
@@ -46,8 +49,14 @@ test('a letter’s link confirms the e-mail of who signs in first', async ({ sto
   const link = `/customer/account/confirm_email?hash=${await storefront.getConfirmationHash(email)}&id=${customer.id}`
   const page = await openPage(link)
   await page.waitForURL('**/customer/account/login?*')
-  await page.getByLabel('Введите номер телефона').fill(phone)
-  await page.getByLabel('Пароль *').fill(password)
+  if (isForgotten) {
+    await page.getByText('Напомнить пароль').click()
+    await page.getByLabel('Введите электронную почту или телефон').fill(phone)
+    await page.keyboard.press('Enter')
+    await page.getByLabel('Цифра 1').waitFor()
+    await page.keyboard.type((await storefront.getCode(phone))!)
+  } else await page.getByLabel('Введите номер телефона').fill(phone)
+  await page.getByLabel(isForgotten ? 'Новый пароль *' : 'Пароль *').fill(password)
   await page.keyboard.press('Enter')
   await page.getByText(`Почта ${email} успешно`).waitFor()
   expect(addressOf(page)).toBe('/customer/account/confirm_email')

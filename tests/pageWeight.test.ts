@@ -24,10 +24,10 @@ test.for([
   { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
-  { path: '/customer/account', script: 117, html: 20, fonts: 45, requests: 95, isSignedIn: true },
+  { path: '/customer/account', script: 110, html: 20, fonts: 45, requests: 95, isSignedIn: true },
   { path: '/customer/loyalty', script: 109, html: 20, fonts: 45, requests: 98, isSignedIn: true },
-  { path: '/customer/returns', script: 116, html: 20, fonts: 45, requests: 98, isSignedIn: true },
-  { path: '/customer/reviews', script: 104, html: 20, fonts: 45, requests: 95, isSignedIn: true },
+  { path: '/customer/returns', script: 110, html: 20, fonts: 45, requests: 98, isSignedIn: true },
+  { path: '/customer/reviews', script: 103, html: 20, fonts: 45, requests: 95, isSignedIn: true },
   { path: '/customer/order-history', script: 123, html: 20, fonts: 45, requests: 110, isSignedIn: true },
   { path: '/customer/order-view/order_id/146', script: 137, html: 20, fonts: 45, requests: 124, isSignedIn: true },
 ])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {

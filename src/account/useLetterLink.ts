@@ -1,4 +1,7 @@
-import { useRoute, useRouter } from 'vue-router'
+import { type Router, useRoute, useRouter } from 'vue-router'
+
+/** Who signs in with a new password comes back by another way than they went: the history has the link no longer. */
+const keptLinks = new WeakMap<Router, LetterLink>()
 
 interface LetterLink {
   /** Of the customer, as the storefront names them in letters. */
@@ -17,8 +20,10 @@ export function useLetterLink(secretName: 'hash' | 'token', { isKept = false } =
   const router = useRouter()
   const { history } = router.options
   const { id, [secretName]: secret, ...others } = query
-  if (!id && !secret) return isKept ? (history.state.letterLink as unknown as LetterLink) : undefined
+  if (!id && !secret)
+    return isKept ? ((history.state.letterLink as unknown as LetterLink) ?? keptLinks.get(router)) : undefined
   const link = id && secret ? { id: String(id), secret: String(secret) } : undefined
+  if (isKept && link) keptLinks.set(router, link)
   const address = { path, query: others }
   // At once; the navigation takes its time.
   history.replace(router.resolve(address).fullPath, isKept && link ? { letterLink: { ...link } } : {})

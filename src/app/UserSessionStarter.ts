@@ -7,6 +7,9 @@ const isOn = (page: string) => getAddress().includes(page)
 /** The phone app keeps its pages behind the hash. */
 const getAddress = () => location.pathname + location.hash
 
+/** Carts' numbers that are on their way, by the store that waits for them. */
+const loads = new WeakMap<object, Promise<void>>()
+
 /** Starts the customer's session, and loads the number of products in the cart once, where a page shows it. */
 export class UserSessionStarter {
   constructor(private readonly store: Store) {
@@ -47,9 +50,21 @@ export class UserSessionStarter {
     return this.store.state.config.isMobileApp
   }
 
+  /** The start and the page that waited for it ask together. */
   private async loadShortCart() {
-    await this.store.dispatch('basket/fetchShortCartInfo')
-    await this.store.dispatch('basket/updIsInitedShortCart', true)
+    const { store } = this
+    const { state } = store
+    if (!loads.has(state)) {
+      const load = async () => {
+        await store.dispatch('basket/fetchShortCartInfo')
+        await store.dispatch('basket/updIsInitedShortCart', true)
+      }
+      loads.set(
+        state,
+        load().finally(() => loads.delete(state)),
+      )
+    }
+    await loads.get(state)
   }
 
   private async saveTokenToPreferences() {

@@ -93,7 +93,7 @@ export const buildConfig = {
       catalog: ['category'],
       home: ['homepage'],
       delivery: ['delivery'],
-      myAccount: ['user', 'bonuses'],
+      myAccount: ['user'],
       product: ['product'],
       cart: ['user', 'basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
     } as Record<string, string[]>,

@@ -8,8 +8,8 @@ test('an action whose code does not load fails in words, and works once the conn
   let isOnline = false
   const actions = () =>
     isOnline
-      ? import('./modules/basket.lines')
-      : Promise.reject(new TypeError('Failed to fetch module: /assets/basket.lines.js'))
+      ? import('./modules/basket.count')
+      : Promise.reject(new TypeError('Failed to fetch module: /assets/basket.count.js'))
   await store.register('basket', { ...basket, actions: actions as never })
   await expect(store.dispatch('basket/setEmptyCart')).rejects.toThrow(/^Network Error$/)
   isOnline = true

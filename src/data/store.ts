@@ -81,7 +81,7 @@ export type Module = {
   actions?: Record<string, Call> | LazyActions
   /** Runs once the module is registered: for router guards, listeners, first data. Registration waits for it. */
   setup?(application: Application): unknown
-  /** Only what the page's frame needs of a module: the whole one takes its place when it is needed. */
+  /** Only what the page's frame needs of a module: the whole one takes its place once more of it is needed. */
   isPart?: boolean
 } & Partial<Record<'getters' | 'mutations', Record<string, Call>>>
 
@@ -144,7 +144,8 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     },
     async dispatch(type: string, payload?: unknown) {
       const key = keyOf(type)
-      if (!isWhole(key)) await store.need(key)
+      const isInPart = Object.hasOwn(modules.get(key)?.actions ?? {}, type.slice(key.length + 1))
+      if (!isWhole(key) && !isInPart) await store.need(key)
       const actions = modules.get(key)?.actions
       return find('actions', type, typeof actions === 'function' ? await load(actions) : actions)(store, payload)
     },

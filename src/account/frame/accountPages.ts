@@ -17,7 +17,7 @@ const withModule =
  * passes on.
  */
 export const accountPages = {
-  MyLoyaltyProgram: () => import('../loyalty/MyLoyaltyProgram.vue'),
+  MyLoyaltyProgram: withModule('bonuses', () => import('../loyalty/MyLoyaltyProgram.vue')),
   MyOrder: () => import('../orders/SingleOrder.vue'),
   MyOrders: () => import('../orders/MyOrders.vue'),
   MyProfile: () => import('../profile/MyProfile.vue'),

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { codePurposes } from '@/data/modules/user.signIn'
+import { codePurposes } from '@/data/codePurposes'
 import { useStore } from '@/data/store'
 import { useConfirmationCode } from '../useConfirmationCode'
 

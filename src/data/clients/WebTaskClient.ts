@@ -49,7 +49,7 @@ export abstract class StorefrontTaskClient implements TaskClient {
       })
     } catch (failure) {
       const { message } = failure as ApiError
-      checkSessionExpired(message, token)
+      if (!options.asksForSession) checkSessionExpired(message, token)
       checkMissingQuote(message, cartToken)
       throw failure
     }

@@ -19,6 +19,8 @@ export interface RequestOptions {
   readsError?: boolean
   /** Status 404 says that there is no such thing: the answer is null. */
   isMissingNull?: boolean
+  /** The caller asks whether the session still holds: nobody is signed out, or told, when it doesn't. */
+  asksForSession?: boolean
 }
 
 /** What a failed call rejects with; some failures are a plain text: see `failureText`. */

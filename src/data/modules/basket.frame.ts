@@ -2,6 +2,7 @@ import { type Application, isServer } from '@/core/application'
 import type { CartData, CartWarningMessage, CouponInfoForSelectedProducts } from '../records/cart'
 import type { DeliveryRate, Product } from '../records/product'
 import { setterOf } from '../setterOf'
+import { lazyActions } from '../store'
 
 /** What the app holds of a cart that is empty or not loaded yet. */
 type HeldCart = Partial<CartData> & Pick<CartData, 'items' | 'quote_id'>
@@ -48,9 +49,19 @@ export const noCoupon = (): CouponInfoForSelectedProducts => ({
   items: [],
 })
 
+/** What belongs to the lines goes with them. */
+const noLines = () => ({
+  items: emptyCart(),
+  productCount: 0,
+  productIdsInCart: [],
+  warningMessages: [],
+  monocart: { selectedProductIds: [] },
+  couponInfoForSelectedProduct: noCoupon(),
+})
+
 const set = setterOf<BasketState>()
 
-/** What every page needs of the cart: what it holds, and how much that is. */
+/** What every page needs of the cart: how many pieces it holds, and which. */
 export const basketFrame = {
   isPart: true,
   setup({ store }: Application) {
@@ -66,16 +77,11 @@ export const basketFrame = {
   state: (): BasketState => ({
     isLoading: true,
     isShortCartInited: false,
-    items: emptyCart(),
+    ...noLines(),
     isLoadingCoupon: false,
-    productCount: 0,
     buttonsDisabled: false,
-    warningMessages: [],
     recommendationBlock: { title: '', productList: [] },
-    monocart: { selectedProductIds: [] },
-    productIdsInCart: [],
     minOrderSum: 3000,
-    couponInfoForSelectedProduct: noCoupon(),
     deliveryList: {},
     isDeliveryListLoading: false,
   }),
@@ -85,5 +91,19 @@ export const basketFrame = {
   mutations: {
     updIsInitedShortCart: set('isShortCartInited'),
     setIsLoading: set('isLoading'),
+    setButtonsDisable: set('buttonsDisabled'),
+    setProductCount: set('productCount'),
+    updProductIdsInCart: set('productIdsInCart'),
+    EMPTY(state: BasketState) {
+      Object.assign(state, noLines())
+      state.recommendationBlock.productList = []
+    },
   },
+  actions: lazyActions(
+    () => import('./basket.count'),
+    'sync',
+    'fetchShortCartInfo',
+    'setEmptyCart',
+    'updIsInitedShortCart',
+  ),
 }

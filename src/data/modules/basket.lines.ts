@@ -5,28 +5,16 @@ import { logBasketError } from '../logBasketError'
 import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../records/cart'
 import type { ChosenSize, Product } from '../records/product'
 import type { Store } from '../store'
-import { readCartNumber, readCartToken, readUserToken, saveCartToken } from '../tokens'
-import { type BasketState, emptyCart, noCoupon } from './basket.frame'
+import { readCartToken } from '../tokens'
+import { hasNoCart, keepShortInfo, takeTurn } from './basket.count'
+import type { BasketState } from './basket.frame'
 
-export const updIsInitedShortCart = ({ commit }: Store, value: boolean) => commit('basket/updIsInitedShortCart', value)
 export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)
 export const clearProductIdsInCart = ({ commit }: Store) => commit('basket/updProductIdsInCart', [])
 export const setButtonsDisable = ({ commit }: Store, value: boolean) => commit('basket/setButtonsDisable', value)
 /** Chooses the lines of the next order. */
 export const updateMonocartInfo = ({ commit }: Store, { list }: { list: number[] }) =>
   commit('basket/setSelectedProductIds', list)
-
-/** Nothing is left of the cart, or of what belonged to its lines. */
-export function setEmptyCart({ state, commit }: Store) {
-  takeTurn(state)()
-  commit('basket/setProductCount', 0)
-  commit('basket/updProductIdsInCart', [])
-  commit('basket/saveItems', emptyCart())
-  commit('basket/setWarningMessage', [])
-  commit('basket/setSelectedProductIds', [])
-  commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
-  commit('basket/setQuoteRecommendationProducts', [])
-}
 
 /** Keeps the server's whole cart. */
 export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
@@ -50,65 +38,12 @@ export async function setSettings(
   if (has('vl-checkout')) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', checkout_messages)
 }
 
-function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) {
-  commit('basket/setProductCount', qty)
-  commit(
-    'basket/updProductIdsInCart',
-    (items ?? []).map(({ product_id }) => product_id),
-  )
-}
-
-const turns = new WeakMap<object, { asked: number; answered: number }>()
-
-/**
- * Answers may come in another order than their questions. Call it before asking: the function that it gives says whether
- * the answer can be kept, or a newer one was there first.
- */
-function takeTurn(state: Store['state']) {
-  const turn = turns.get(state) ?? { asked: 0, answered: 0 }
-  turns.set(state, turn)
-  const mine = ++turn.asked
-  return () => {
-    if (mine < turn.answered) return false
-    turn.answered = mine
-    return true
-  }
-}
-
 /** The newer answer may not know of this change yet: then the cart is asked for again. */
 async function keepCart({ dispatch }: Store, cart: CartData, isNewest: () => boolean) {
   if (!isNewest()) return dispatch('basket/fetchItems', { needLoader: false })
   await dispatch('basket/setSettings', cart)
   await dispatch('basket/updateMonocart', cart)
 }
-
-/** Carts that are being made, by the store that waits for them. */
-const creations = new WeakMap<object, { userToken: string; isDone: Promise<void> }>()
-
-/** Makes sure that the server has a cart: a customer's own one is named by digits, a guest's isn't. */
-export async function sync({ state }: Store) {
-  const userToken = readUserToken()
-  if (readCartToken() && (!userToken || readCartNumber())) return
-  // Who asks meanwhile waits for the same cart; two would lose a line.
-  if (creations.get(state)?.userToken !== userToken) {
-    creations.set(state, { userToken, isDone: createCart(state, userToken) })
-  }
-  await creations.get(state)?.isDone
-}
-
-async function createCart(state: Store['state'], userToken: string) {
-  try {
-    const created = await getTaskClient().post<number | string>('/api/cart/create?token={{token}}')
-    // Who has signed in or out meanwhile gets another one.
-    if (readUserToken() === userToken) saveCartToken(created ?? '')
-  } catch (failure) {
-    throw logBasketError(state, failure, 'Ошибка при создании корзины', 'sync')
-  } finally {
-    if (creations.get(state)?.userToken === userToken) creations.delete(state)
-  }
-}
-
-const hasNoCart = () => !readUserToken() && !readCartToken()
 
 /** The cart's page also shows what goes with its lines. Nobody waits for that; it reports its failures itself. */
 function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
@@ -133,25 +68,6 @@ export async function fetchItems(store: Store, { needLoader = true, isFromPage =
     await keepCart(store, cart, isNewest)
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка получения товаров.', 'fetchItems', { needLoader })
-  } finally {
-    commit('basket/setIsLoading', false)
-    commit('basket/setButtonsDisable', false)
-  }
-}
-
-/** How many products the cart holds, and which. */
-export async function fetchShortCartInfo(store: Store): Promise<void> {
-  const { state, commit, dispatch } = store
-  try {
-    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
-    commit('basket/setIsLoading', true)
-    await dispatch('basket/sync')
-    const isNewest = takeTurn(state)
-    const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
-    if (isNewest()) keepShortInfo(store, info)
-  } catch (failure) {
-    const prefix = 'Ошибка получения краткой информации по корзине.'
-    throw logBasketError(state, failure, prefix, 'fetchShortCartInfo')
   } finally {
     commit('basket/setIsLoading', false)
     commit('basket/setButtonsDisable', false)

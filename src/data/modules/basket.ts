@@ -69,11 +69,8 @@ export const basket = {
     setSelectedProductIds(state: BasketState, ids: number[]) {
       state.monocart.selectedProductIds = ids
     },
-    setButtonsDisable: set('buttonsDisabled'),
-    setProductCount: set('productCount'),
     saveItems: set('items'),
     setWarningMessage: set('warningMessages'),
-    updProductIdsInCart: set('productIdsInCart'),
     updateDeliveryList(state: BasketState, rates: BasketState['deliveryList']) {
       Object.assign(state.deliveryList, rates)
     },
@@ -89,11 +86,10 @@ export const basket = {
   },
   /** One file for each subject. */
   actions: {
+    ...basketFrame.actions,
     ...lazyActions(
       () => import('./basket.lines'),
-      'sync',
       'fetchItems',
-      'fetchShortCartInfo',
       'addItem',
       'addItems',
       'removeItem',
@@ -101,9 +97,7 @@ export const basket = {
       'clear',
       'updateMonocart',
       'setSettings',
-      'setEmptyCart',
       'updateMonocartInfo',
-      'updIsInitedShortCart',
       'updProductIdsInCart',
       'clearProductIdsInCart',
       'setButtonsDisable',

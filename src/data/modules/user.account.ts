@@ -85,7 +85,7 @@ export async function deleteUser(_: Store): Promise<{ deleteFail: boolean; messa
 
 const isGone = () =>
   getTaskClient()
-    .get(users.me_endpoint)
+    .get(users.me_endpoint, { asksForSession: true })
     .then(
       () => false,
       failure => isSessionOver(failureText(failure)),

@@ -2,6 +2,7 @@ import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
 import { isRefusal } from '../clients/isAnswerLost'
+import type { codePurposes } from '../codePurposes'
 import {
   expiredResetLinkText,
   invalidResetLinkText,
@@ -69,9 +70,6 @@ export async function registrationUser(store: Store, form: RegistrationForm) {
     throw logUserError(failure, 'Ошибка регистрации пользователя', 'registrationUser', body)
   }
 }
-
-/** What a confirmation code is for. */
-export const codePurposes = { registration: 1, passwordReset: 2, phoneChange: 3, pushApproval: 5 } as const
 
 export interface CodeRequest {
   /** One of `codePurposes`. */
