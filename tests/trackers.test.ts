@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { controls } from '../sample/controls'
 import { test as base } from './browserTest'
@@ -15,6 +15,11 @@ const test = base.extend('storefront', async ({ shop }, { onCleanup }) => {
 })
 
 const use = (page: Page) => page.mouse.move(300, 300)
+/** Newcomers see a list before its scripts are there; a tile that listens has marks of its own on its links. */
+const untilListening = (page: Page) =>
+  page.waitForFunction(() =>
+    [...document.querySelectorAll('a[href*="/product/"]')].some(link => Object.getOwnPropertySymbols(link).length),
+  )
 type Records = { event?: string; eventLabel?: string; ecommerce?: object; 'content-name'?: string }[]
 const recordsOf = async ({ getTracked }: ReturnType<typeof controls>) =>
   (await getTracked('gtm')).map(({ record }) => record) as Records
@@ -25,6 +30,7 @@ test('the tag manager hears of everything, in order, also of what happened befor
 }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda/platya')
   await use(page)
+  await untilListening(page)
   await page.locator('a[href*="/product/"]').first().click()
   await page.waitForURL('**/product/**')
   await expect
@@ -64,23 +70,36 @@ test('no tracker learns what a letter’s link carries', async ({ storefront, op
   expect(told).not.toContain(email)
 })
 
-test.for(['fail', 'delay'] as const)(
-  'a tracker whose script answers with "%s" changes nothing for the customer',
-  async (fault, { storefront, openPage }) => {
-    await storefront.addFault({ path: '/media/trackers', do: fault, ms: fault === 'delay' ? 20_000 : 0 })
+/** As its vendor's script would be if each of its functions failed. */
+const broken = `const fail = () => { throw new Error('broken tracker') }
+Object.assign(window.dataLayer ?? {}, { push: fail })
+Object.assign(window.dataLayerYa ?? {}, { push: fail })
+Object.assign(window, { ym: fail, _tmr: { push: fail }, rrApiOnReady: { push: fail } })
+window.VK = { Retargeting: { Init: fail, ProductEvent: fail } }`
+
+test.for([
+  ['refused', route => route.abort('blockedbyclient')],
+  ['never answered', () => {}],
+  ['broken', route => route.fulfill({ contentType: 'text/javascript', body: broken })],
+] as [string, (route: Route) => unknown][])(
+  'a tracker whose script is %s changes nothing for the customer',
+  async ([, answer], { storefront, openPage }) => {
+    expect(await storefront.getTracked()).toEqual([])
     let asked: Promise<unknown> | undefined
     const page = await openPage('/product/sample-plain', {
       expected: /trackers/,
-      prepare(page) {
+      async prepare(page) {
+        await page.route(/trackers\/\w+\.js/, answer)
         asked = page.waitForRequest(/trackers\/gtm\.js/)
       },
     })
     await use(page)
     await asked
     await page.getByRole('banner').getByRole('link', { name: 'Вельмора' }).first().click()
-    await page.waitForURL(/:\d+\/$/)
+    await page.waitForURL(/:\d+\/$/, { waitUntil: 'commit' })
     await page.getByTestId('openMicrocart').click()
-    await page.waitForURL('**/cart')
+    await page.waitForURL('**/cart', { waitUntil: 'commit' })
+    await page.getByText('Ваша корзина пуста').first().waitFor()
   },
 )
 
@@ -110,3 +129,55 @@ test('each other tracker hears in its own words of a visit and an addition to th
   await told('topMail').toMatchObject([{ type: 'pageView', pid: 'USER_ID' }])
   await told('adriver').toEqual(anyOrder({ bt: '62' }, { sz: 'knopka_korzina' }))
 })
+
+const address = {
+  id: 71,
+  firstname: 'Анна',
+  lastname: 'Королёва',
+  telephone: '79001234567',
+  region: { region: 'г Москва', region_id: 77 },
+}
+
+test('from the start page to the bank each step of a sale is told once and in order', async ({
+  storefront,
+  openPage,
+}) => {
+  const customer = { phone: '+7 900 123-45-67', firstname: 'Анна', lastname: 'Королёва', email: 'anna.k@example.com' }
+  const { token } = await storefront.signIn({ ...customer, addresses: [address], default_shipping: address.id })
+  const page = await openPage('/', { cookies: { 'cookie-policy-viewed': 'true' }, token })
+  await use(page)
+  await page.locator('#app a[href*="/catalog/"]:visible').first().click()
+  await page.waitForURL('**/catalog/**')
+  await untilListening(page)
+  await page.locator('a[href*="/product/"]:visible').first().click()
+  await page.waitForURL('**/product/**')
+  await page.getByTestId('addToCart').first().click()
+  await page.locator('dialog[open]').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByTestId('openMicrocart').click()
+  await page.getByTestId('goToCheckoutButton').click()
+  await page.getByRole('button', { name: 'Самовывоз' }).click()
+  await page.getByTestId('pickupAddress-0').click()
+  await page.getByRole('button', { name: 'Забрать в этом пункте' }).click()
+  await page.getByTestId('payment-method-rbs').click()
+  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').check()
+  await page.getByRole('button', { name: 'Оплатить', exact: true }).last().click()
+  await page.waitForURL('**/media/bank/**')
+
+  const sales = async () => (await recordsOf(storefront)).filter(({ ecommerce }) => ecommerce).map(({ event }) => event)
+  await expect
+    .poll(sales)
+    .toEqual([
+      'ecommerceProduct_Clicks',
+      'ecommerceDetail',
+      'ecommerceAdd',
+      'ecommerceCart',
+      'ecommerceCheckout1',
+      'ecommerceCheckout2',
+      'ecommercePurchase_test',
+    ])
+  const counted = (await storefront.getTracked('yandex')).flatMap(({ record }) =>
+    Object.keys((record as { ecommerce?: object }).ecommerce ?? {}).filter(name => name !== 'currencyCode'),
+  )
+  expect(counted).toEqual(['click', 'detail', 'add', 'purchase'])
+}, 120_000)

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { build, type Plugin, type Rolldown } from 'vite'
 
 /** What only the phone app loads: a browser would keep it for nothing. */
-const phoneFile = /\/src\/(native|content\/guide|.+\/phone)\/|\/sendFromShell\.ts$/
+const phoneFile = /\/src\/(native\/(?!saveFile)|content\/guide\/|.+\/phone\/)|\/sendFromShell\.ts$/
 
 /** The scripts and styles that a browser may ask for. */
 function collectFiles(bundle: Rolldown.OutputBundle) {

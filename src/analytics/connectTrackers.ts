@@ -28,7 +28,8 @@ function trackViews(landing: State['route']) {
     const client = await gtmClient()
     client.defaultTrackView(route)
   }
-  void track(landing)
-  void track(router.currentRoute.value)
-  router.afterEach((to, _, failure) => void (failure || track(to)))
+  const ignore = () => {}
+  track(landing).catch(ignore)
+  track(router.currentRoute.value).catch(ignore)
+  router.afterEach((to, _, failure) => void (failure || track(to).catch(ignore)))
 }

@@ -1,3 +1,4 @@
+import { customerEventReceivers } from './customerEvents/customerEventReceivers'
 import { ecommerceReceivers } from './ecommerce/ecommerceReceivers'
 import { gtmClient } from './gtm/gtmClient'
 import { menuCategoryEvent } from './menuCategoryEvent'
@@ -16,6 +17,7 @@ export type Receivers = { [Name in keyof Calls]?: Receiver<ContentOf<Calls[Name]
 
 /** What becomes of a call of an entry point, by its name. Calls come in their order, each with a copy of its content. */
 export const receivers: Receivers = {
+  ...customerEventReceivers,
   ...ecommerceReceivers,
   ...performanceReceivers,
   ...rrocketReceivers,

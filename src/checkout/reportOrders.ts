@@ -28,19 +28,24 @@ export function reportOrderClick({ paymentMethod }: CheckoutState) {
   }
 }
 
+/** Tells the trackers of an order that is about to be sent. */
+export const reportOrderAttempt = (checkout: CheckoutState) =>
+  ecommerceTracker().ecommerceCheckoutClickOrder({
+    eventLabel: labelOf(checkout),
+    productList: checkout.chosenCart?.items ?? [],
+  })
+
 /** Tells the trackers of what has been ordered, once the storefront has made the orders. */
 export function reportOrders(checkout: CheckoutState) {
   const { createdOrder, createdOrderList, chosenCart } = checkout
   const orders = createdOrder.entity_id ? [createdOrder] : createdOrderList
   const cartItems = chosenCart?.items ?? []
-  const eventLabel = labelOf(checkout)
-  ecommerceTracker().ecommerceCheckoutClickOrder({ eventLabel, productList: cartItems })
   requestAdriverPixel('knopka_oformit')
   for (const order of orders) {
     appMetrica().purchaseEvent({ cartItems, order })
     trackRrocketPurchase(order)
     trackVkEvent({ event: 'orderPurchases', content: { order } })
   }
-  ecommerceTracker().ecommerceCheckoutOrderPlaced({ eventLabel, orderList: orders })
+  ecommerceTracker().ecommerceCheckoutOrderPlaced({ eventLabel: labelOf(checkout), orderList: orders })
   adjustTrackEvent('checkoutClickOrderButton')
 }

@@ -7,7 +7,7 @@ import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
 import { useWindowEvent } from '@/ui/useWindowEvent'
-import { reportOrderClick, reportOrders } from './reportOrders'
+import { reportOrderAttempt, reportOrderClick, reportOrders } from './reportOrders'
 import { useCheckoutValidation } from './useCheckoutValidation'
 import { usePaymentLinkHandler } from './usePaymentLinkHandler'
 
@@ -88,6 +88,7 @@ export function useOrderPlacement({ isPaymentInProgress, showOrder }: Page) {
       if (isUnclear.value || checkout.value.loader) return
       const { endMark, failMark } = reportOrderClick(checkout.value)
       if (!(await validate())) return failMark()
+      reportOrderAttempt(checkout.value)
       await work('Создание заказа ... ', () => dispatch('vl-checkout/placeOrder'))
       endMark()
     })

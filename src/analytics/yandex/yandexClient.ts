@@ -84,7 +84,12 @@ class YandexClient {
       trustedDomains,
     })
     getRouter().afterEach((to, from, failure) => {
-      if (!failure && to.path !== from.path) window.ym!(counter, 'hit', to.path, { referer: from.path })
+      if (failure || to.path === from.path) return
+      try {
+        window.ym!(counter, 'hit', to.path, { referer: from.path })
+      } catch {
+        // Who has navigated would hear of it as a failure.
+      }
     })
   }
 }

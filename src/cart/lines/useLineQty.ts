@@ -32,7 +32,13 @@ export function useLineQty(product: () => CartItemData) {
     trackCartContents(state.basket.items.items)
     if (difference < 0) return void ecommerceTracker().ecommerceRemove({ ...line, qty: -difference })
     const added = { ...line, qty: difference }
-    appMetrica().addCartItemEventFromCart(added)
+    // The phone's analytics work out one piece's price from the totals.
+    const share = difference / line.qty
+    appMetrica().addCartItemEventFromCart({
+      ...added,
+      row_total_original: line.row_total_original * share,
+      row_total_with_discount: line.row_total_with_discount * share,
+    })
     ecommerceTracker().ecommerceAddFromCart(added)
   }
   return { qty, updateCartProductQty }

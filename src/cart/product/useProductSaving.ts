@@ -1,6 +1,7 @@
 import { appMetrica, ecommerceTracker, trackCartContents, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import type { ProductToAdd } from '@/data/modules/basket.lines'
+import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
@@ -17,11 +18,20 @@ export interface SavingOptions {
   isNeedFetchItems?: boolean
 }
 
-function reportAddition(product: Product) {
+function reportAddition(product: Product & ProductToAdd, qty: number) {
   trackRrocketEvent({ event: 'addToBasket', content: product })
   trackVkEvent({ event: 'addToBasket', content: { product } })
   ecommerceTracker().ecommerceAdd(product)
-  appMetrica().addCartItemEventFromCart(product)
+  // The phone's analytics want a line of the cart, which has not been loaded yet.
+  const price = getProductActualPrice(product)
+  appMetrica().addCartItemEventFromCart({
+    sku: product.childSku,
+    name: product.name,
+    qty,
+    price_per_unit: price,
+    row_total_original: (product.regular_price ?? price) * qty,
+    row_total_with_discount: price * qty,
+  })
 }
 function reportRemoval(line: CartItemData) {
   appMetrica().removeCartItemEventFromCart(line)
@@ -52,8 +62,9 @@ export function useProductSaving() {
   return async (product: Product & ProductToAdd, { replaced, isKeepingQty, isNeedFetchItems }: SavingOptions) => {
     const line = state.basket.items.items.find(({ item_id }) => item_id === replaced?.item_id)
     try {
-      await put(product, (isKeepingQty && line?.qty) || 1)
-      reportAddition(product)
+      const qty = (isKeepingQty && line?.qty) || 1
+      await put(product, qty)
+      reportAddition(product, qty)
       if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true }).catch(() => {})
       if (replaced?.item_id) await remove(replaced.item_id, line)
       notifyOfProduct('success', 'Успешное обновление продукта', 'Ваша корзина обновлена')

@@ -5,14 +5,17 @@ export function initVersionOnServer({ commit }: Store, version: string) {
   commit('versions/shopping-centers/UPDATE_VERSION', version)
 }
 
-/** Asks which version the server has; the first answer is taken for the version of this page. False without an answer. */
+/** Asks which version the server has; the first answer is taken for this page's own. False without an answer. */
 export async function checkVersion({ state, commit }: Store): Promise<boolean> {
   try {
     const answer = await fetch(`/version?time=${Date.now()}`)
     const { version } = (await answer.json()) as { version?: string }
     if (!version) throw new Error(`no version in an answer with status ${answer.status}`)
-    if (!state.versions.currentVersion) commit('versions/shopping-centers/UPDATE_VERSION', version)
-    else if (version !== state.versions.currentVersion) commit('versions/shopping-centers/UPDATE_NOTIFY_STATE', true)
+    const { currentVersion } = state.versions
+    if (version === currentVersion) return true
+    // Each new version is told once: who has closed the notice has read it.
+    commit('versions/shopping-centers/UPDATE_VERSION', version)
+    if (currentVersion) commit('versions/shopping-centers/UPDATE_NOTIFY_STATE', true)
     return true
   } catch (failure) {
     logFailure(failure, 'Ошибка обновления версии: Ошибка ', ['version'])

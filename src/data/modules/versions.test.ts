@@ -12,6 +12,9 @@ test('a newer version than the first one seen is announced, and stays so', async
   }
   expect(await check(Response.json({ version: '1.0' }))).toEqual({ currentVersion: '1.0', notify: false })
   expect(await check(Response.json({ error: 'down' }, { status: 502 }))).toMatchObject({ notify: false })
-  expect(await check(Response.json({ version: '1.1' }))).toEqual({ currentVersion: '1.0', notify: true })
+  expect(await check(Response.json({ version: '1.1' }))).toEqual({ currentVersion: '1.1', notify: true })
   expect(await check(new Response('<html>'))).toMatchObject({ notify: true })
+
+  store.commit('versions/shopping-centers/UPDATE_NOTIFY_STATE', false)
+  expect(await check(Response.json({ version: '1.1' }))).toMatchObject({ notify: false })
 })
