@@ -3,7 +3,7 @@ import { devices, type Page, type Response } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './builtTest'
 import { findSize } from './fillCart'
-import { keepCart, makeCart } from './openCart'
+import { keepCart, keepCheckout, makeCart } from './openCart'
 import { tokenOfFirst } from './signInFirst'
 
 /** The start page of a customer who has chosen an audience before. */
@@ -23,6 +23,8 @@ test.for([
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
   { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
+  // The goal: 120.
+  { path: '/checkout', script: 160, html: 20, fonts: 45, requests: 145, things: ['platya'], isSignedIn: true },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
   { path: '/customer/account', script: 110, html: 20, fonts: 45, requests: 95, isSignedIn: true },
   { path: '/customer/loyalty', script: 109, html: 20, fonts: 45, requests: 98, isSignedIn: true },
@@ -34,15 +36,16 @@ test.for([
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)
   const sizes = things.map(kind => findSize(`zhenskaya-odezhda/${kind}`))
-  const cart = sizes.length && (await makeCart(builtUrl, sizes))
+  const token = isSignedIn ? await tokenOfFirst(builtUrl) : undefined
+  const cart = sizes.length && !token && (await makeCart(builtUrl, sizes))
   const answers: Response[] = []
   const prepare = async (page: Page) => {
     page.on('response', answer => answers.push(answer))
     await page.addInitScript(keepFooterAway)
     if (cart) await keepCart(page, cart)
+    if (token && sizes.length) await keepCheckout(page, builtUrl, token, sizes)
     await page.addInitScript(keepLateWorkAway)
   }
-  const token = isSignedIn ? await tokenOfFirst(builtUrl) : undefined
   const cookies = path === returning ? { homepageVariant: 'female' } : undefined
   const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare, token, cookies })
   for (let count = 0; count < answers.length; ) {

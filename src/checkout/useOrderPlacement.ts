@@ -40,9 +40,10 @@ export function useOrderPlacement({ isPaymentInProgress, showOrder }: Page) {
       openPaymentLink({ link: paymentLink, paymentRedirectCallback: result => result ?? showOrder() })
       return
     }
-    await dispatch('vl-checkout/setThankYouPage', true)
     dispatch('basket/fetchItems', {}).catch(() => {}) // it reports its failures itself
+    // Several orders have their own page; until it comes, this one stays as it is.
     if (createdOrderList.length) await router.push('/checkout/payment')
+    else await dispatch('vl-checkout/setThankYouPage', true)
   }
 
   async function tellFailure(failure: unknown) {
