@@ -2,16 +2,16 @@ import { expect } from 'vitest'
 import type { Fault } from '../sample/Shop'
 import { test } from './browserTest'
 
-const faults: [Omit<Fault, 'path'>, string][] = [
-  [{ do: 'fail' }, 'Страница не загрузилась'],
-  [{ do: 'lose' }, 'Страница не загрузилась'],
-  [{ do: 'rubbish' }, 'Страница не загрузилась'],
-  [{ do: 'delay', ms: 2_000 }, 'Адреса магазинов «Вельмора»'],
+const faults: (Omit<Fault, 'path'> & { heading: string })[] = [
+  { do: 'fail', heading: 'Страница не загрузилась' },
+  { do: 'lose', heading: 'Страница не загрузилась' },
+  { do: 'rubbish', heading: 'Страница не загрузилась' },
+  { do: 'delay', ms: 2_000, heading: 'Адреса магазинов «Вельмора»' },
 ]
 
 test.for(faults)(
-  'the shop opens while its storefront answers with $0.do',
-  async ([fault, heading], { storefront, openPage }) => {
+  'the shop opens while its storefront answers with $do',
+  async ({ heading, ...fault }, { storefront, openPage }) => {
     await storefront.addFault({ path: '/', ...fault })
     const page = await openPage('/shops', { expected: /Failed to load resource/ })
     await page.getByRole('heading', { level: 1, name: heading }).waitFor()
