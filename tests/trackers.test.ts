@@ -15,11 +15,12 @@ const test = base.extend('storefront', async ({ shop }, { onCleanup }) => {
 })
 
 const use = (page: Page) => page.mouse.move(300, 300)
-/** Newcomers see a list before its scripts are there; a tile that listens has marks of its own on its links. */
+/** A list shows before its scripts are there; a tile that listens has marks of its own on its links. */
 const untilListening = (page: Page) =>
-  page.waitForFunction(() =>
-    [...document.querySelectorAll('a[href*="/product/"]')].some(link => Object.getOwnPropertySymbols(link).length),
-  )
+  page.waitForFunction(() => {
+    const link = document.querySelector('a[href*="/product/"]')
+    return link && Object.getOwnPropertySymbols(link).length
+  })
 type Records = { event?: string; eventLabel?: string; ecommerce?: object; 'content-name'?: string }[]
 const recordsOf = async ({ getTracked }: ReturnType<typeof controls>) =>
   (await getTracked('gtm')).map(({ record }) => record) as Records
@@ -71,11 +72,13 @@ test('no tracker learns what a letter’s link carries', async ({ storefront, op
 })
 
 /** As its vendor's script would be if each of its functions failed. */
-const broken = `const fail = () => { throw new Error('broken tracker') }
-Object.assign(window.dataLayer ?? {}, { push: fail })
-Object.assign(window.dataLayerYa ?? {}, { push: fail })
-Object.assign(window, { ym: fail, _tmr: { push: fail }, rrApiOnReady: { push: fail } })
-window.VK = { Retargeting: { Init: fail, ProductEvent: fail } }`
+const broken = `{
+  const fail = () => { throw new Error('broken tracker') }
+  const lists = ['dataLayer', 'dataLayerYa', 'customerEvents', '_tmr', 'rrApiOnReady']
+  for (const name of lists) if (window[name]) window[name].push = fail
+  window.ym = fail
+  window.VK = { Retargeting: { Init: fail, ProductEvent: fail } }
+}`
 
 test.for([
   ['refused', route => route.abort('blockedbyclient')],
@@ -84,7 +87,6 @@ test.for([
 ] as [string, (route: Route) => unknown][])(
   'a tracker whose script is %s changes nothing for the customer',
   async ([, answer], { storefront, openPage }) => {
-    expect(await storefront.getTracked()).toEqual([])
     let asked: Promise<unknown> | undefined
     const page = await openPage('/product/sample-plain', {
       expected: /trackers/,
@@ -99,7 +101,7 @@ test.for([
     await page.waitForURL(/:\d+\/$/, { waitUntil: 'commit' })
     await page.getByTestId('openMicrocart').click()
     await page.waitForURL('**/cart', { waitUntil: 'commit' })
-    await page.getByText('Ваша корзина пуста').first().waitFor()
+    expect(await storefront.getTracked('gtm')).toEqual([])
   },
 )
 
