@@ -12,17 +12,20 @@ const samples: Record<string, string> = {
   'brands/slug': brands[0].url_key,
   'i/slug': 'about',
   'product/url_key': getProducts()[0].record.url_key!,
+  'all-actions/url_key': 'nedelya-platev',
+  'shops/shop': 'VL101',
+  rest: '-limited-edition',
 }
 
 const fill = (path: string) =>
   path.replace(/((?:\w+\/)?):(\w+)(?:\(([^()]*)\))?[?*+]*/g, (_, before, name, pattern = '') => {
     if (/^\w+$/.test(pattern)) return before + pattern
-    return before + (pattern === '.*' ? '' : (samples[before + name] ?? samples[name] ?? '1'))
+    return before + (samples[before + name] ?? samples[name] ?? (pattern === '.*' ? '' : '1'))
   })
 const pages = createRoutes(buildConfig, [])
   .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, meta })))
-  // Pages that letters lead to send everybody else on.
-  .filter(({ path }) => !/pathMatch|createpassword|confirm_email/.test(path))
+  // Pages that letters lead to send everybody else on, and so does the checkout without a cart.
+  .filter(({ path }) => !/pathMatch|createpassword|confirm_email|checkout/.test(path))
   .map(({ path, meta }) => ({
     address: fill(path),
     isClosed: meta?.requiresAuth,

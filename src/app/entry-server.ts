@@ -90,7 +90,13 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
   const user = { ...state.user, serverUserIp: '' }
-  page.state = serialize({ ...state, user, config: clientConfig(state.config), isRendered: true })
+  page.state = serialize({
+    ...state,
+    user,
+    config: clientConfig(state.config),
+    isRendered: true,
+    isIncomplete: context.isIncomplete,
+  })
   return page
 }
 

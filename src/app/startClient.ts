@@ -2,6 +2,7 @@ import { startTrackers } from '@/analytics/startTrackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
+import { wakeMainParts } from '@/ui/whenNear'
 import { buildApp } from './buildApp'
 import { openOnServer } from './openOnServer'
 import { resolveInitialCity } from './resolveInitialCity'
@@ -10,7 +11,7 @@ import { startSession } from './startSession'
 declare global {
   interface Window {
     /** What a server rendering leaves in the page. Without `isRendered`, the page is still to be prepared here. */
-    __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean }
+    __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean; isIncomplete?: boolean }
   }
 }
 
@@ -27,7 +28,7 @@ const loadSplash = () =>
 
 export async function startClient(): Promise<Application> {
   // The customer is known in the browser alone, so what the server holds of one is never taken over.
-  const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
+  const { isRendered = false, isIncomplete, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
   if (!isRendered) splash ??= loadSplash()
   mergeConfig(buildConfig, config)
   const application = await buildApp({ config: buildConfig, initialState, isRendered })
@@ -43,6 +44,7 @@ export async function startClient(): Promise<Application> {
   })
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
+  if (isRendered) await wakeMainParts(store, !isIncomplete)
   app.mount('#app')
   startTrackers()
   void splash?.then(hideSplash => hideSplash?.())

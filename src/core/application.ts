@@ -27,6 +27,8 @@ export interface RenderContext {
   cookies: Record<string, string>
   /** A call found no storefront: what would be drawn now lacks things that are there. */
   isStorefrontDown?: boolean
+  /** The page is drawn without something that it can do without: the browser will ask for it at once. */
+  isIncomplete?: boolean
   /** Ends calls that the page no longer waits for: see `optional`. */
   deadline?: AbortSignal
 }

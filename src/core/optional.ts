@@ -20,9 +20,14 @@ async function loadOnServer(load: () => Promise<unknown>) {
   const { context, ...application } = getApplication()
   const deadline = new AbortController()
   const timer = setTimeout(() => deadline.abort(), patience)
+  const miss = () => {
+    context!.isIncomplete = true
+  }
   // What these calls find out about the storefront is noted in a context of their own.
-  await runWith({ ...application, context: { ...context!, deadline: deadline.signal } }, load).catch(() => {})
+  const own = { ...context!, deadline: deadline.signal }
+  await runWith({ ...application, context: own }, load).catch(miss)
   clearTimeout(timer)
+  if (deadline.signal.aborted || own.isStorefrontDown) miss()
   // A call that is still under way must not change the store while the page is drawn.
   deadline.abort()
 }

@@ -11,8 +11,9 @@ import {
   ssrContextKey,
   useSSRContext,
 } from 'vue'
-import { getStore, isServer } from '@/core/application'
+import { isServer } from '@/core/application'
 import { isNewcomer } from '@/data/isNewcomer'
+import type { Store } from '@/data/store'
 import { firstInteraction } from './media/firstInteraction'
 
 /**
@@ -41,21 +42,27 @@ export function whenTouched<Block extends Component>(
 }
 
 /**
- * The main part of a page. For a newcomer nothing in it will change by itself: it wakes when they first do something, or
- * when the page has settled. For everybody else, or if it can't wait, it wakes at once.
+ * The main part of a page, made where its screen's file is. For a newcomer nothing in it will change by itself: it wakes
+ * when they first do something, or when the page has settled. For everybody else it is there from the start.
  */
-export function whenUsed<Block extends Component>(
-  load: () => Promise<{ default: Block }>,
-  canWait = () => true,
-): Block {
+export function whenUsed<Block extends Component>(load: () => Promise<{ default: Block }>): Block {
   const block = defineAsyncComponent(load)
-  const hydrate: HydrationStrategy = wake => {
-    const { state, getters } = getStore()
-    const isAsDrawn = getters['client-device/isMobile'] === innerWidth < 768
-    if (!isNewcomer({ state }) || !isAsDrawn || !canWait()) return wake()
-    return hydrateWhenTouched(5000)(wake)
-  }
-  return (isServer ? drawnOnServer(block) : asleep(block, hydrate)) as Component as Block
+  if (isServer) return drawnOnServer(block) as Component as Block
+  return asleep(
+    block,
+    wake => (isPageAsleep ? hydrateWhenTouched(5000)(wake) : wake()),
+    mainParts,
+  ) as Component as Block
+}
+const mainParts: (() => Promise<unknown>)[] = []
+let isPageAsleep = false
+const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise<unknown> }).__asyncLoader()
+
+/** Before a page from the server comes alive: what has to wake with it is loaded, so that it finds all as it was drawn. */
+export async function wakeMainParts(store: Store, isComplete: boolean) {
+  const isAsDrawn = store.getters['client-device/isMobile'] === innerWidth < 768
+  isPageAsleep = isComplete && isAsDrawn && isNewcomer(store)
+  if (!isPageAsleep) await Promise.all(mainParts.map(load => load()))
 }
 
 const hydrateWhenTouched =
@@ -89,9 +96,10 @@ function drawnOnServer(block: Component) {
   })
 }
 
-function asleep(block: Component, hydrate: HydrationStrategy) {
+function asleep(block: Component, hydrate: HydrationStrategy, parts?: typeof mainParts) {
   // The code of an async component loads before it is asked when to come alive: hence the second one around it.
   const late = defineAsyncComponent({ loader: async () => block, hydrate })
+  parts?.push(() => Promise.all([block, late].map(loadAsync)))
   return defineComponent({
     inheritAttrs: false,
     setup(_, { attrs }) {

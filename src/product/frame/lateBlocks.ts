@@ -2,24 +2,19 @@ import { defineAsyncComponent } from 'vue'
 import { getStore } from '@/core/application'
 import type { Store } from '@/data/store'
 import { whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
-import { isPageComplete } from '../isPageComplete'
 
 /**
  * Blocks of the product page whose scripts come later than the page. Import them from here only: the server finds the
  * styles of a file that others import directly under another name.
  */
 
-/**
- * All of the page. Who was here before may have a price, a heart or a level of their own, and what the server did not
- * wait for is still to come: then it wakes at once.
- */
-export const ReadyContentProduct = whenUsed(
-  async () => {
-    await needProductModules(getStore())
-    return import('./ReadyContentProduct.vue')
-  },
-  () => isPageComplete(getStore()),
-)
+/** All of the page. */
+export const ReadyContentProduct = whenUsed(async () => {
+  const content = await import('./ReadyContentProduct.vue')
+  // Last, since one of them asks the storefront at once: the page is to come alive before the answer.
+  await needProductModules(getStore())
+  return content
+})
 /** What the page's blocks read besides the product itself. */
 export const needProductModules = (store: Store) =>
   Promise.all(['bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'].map(store.need))
