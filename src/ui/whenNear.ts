@@ -62,7 +62,9 @@ const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise
 export async function wakeMainParts(store: Store, isComplete: boolean) {
   const isAsDrawn = store.getters['client-device/isMobile'] === innerWidth < 768
   isPageAsleep = isComplete && isAsDrawn && isNewcomer(store)
-  if (!isPageAsleep) await Promise.all(mainParts.map(load => load()))
+  if (isPageAsleep) return
+  // The file of one part may bring others.
+  for (const load of mainParts) await load()
 }
 
 const hydrateWhenTouched =
