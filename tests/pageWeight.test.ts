@@ -28,10 +28,10 @@ test.for([
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
   { path: '/customer/account', script: 110, html: 20, fonts: 45, requests: 95, isSignedIn: true },
   { path: '/customer/loyalty', script: 109, html: 20, fonts: 45, requests: 98, isSignedIn: true },
-  { path: '/customer/returns', script: 110, html: 20, fonts: 45, requests: 98, isSignedIn: true },
+  { path: '/customer/returns', script: 107, html: 20, fonts: 45, requests: 98, isSignedIn: true },
   { path: '/customer/reviews', script: 103, html: 20, fonts: 45, requests: 95, isSignedIn: true },
-  { path: '/customer/order-history', script: 123, html: 20, fonts: 45, requests: 110, isSignedIn: true },
-  { path: '/customer/order-view/order_id/146', script: 137, html: 20, fonts: 45, requests: 124, isSignedIn: true },
+  { path: '/customer/order-history', script: 104, html: 20, fonts: 45, requests: 110, isSignedIn: true },
+  { path: '/customer/order-view/order_id/146', script: 108, html: 20, fonts: 45, requests: 124, isSignedIn: true },
 ])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)

@@ -1,5 +1,4 @@
-import { useEventListener } from '@vueuse/core'
-import { computed, watch } from 'vue'
+import { computed, onScopeDispose, watch } from 'vue'
 import { failureText } from '@/core/failureText'
 import { loadOrder } from '@/data/loadOrder'
 import { notify } from '@/data/notify'
@@ -39,7 +38,9 @@ export function useOrder(orderId: string) {
   })
   load()
   // The customer comes back from the bank's page, or from another tab.
-  useEventListener(document, 'visibilitychange', () => document.visibilityState === 'visible' && order.value && load())
+  const refresh = () => void (document.visibilityState === 'visible' && order.value && load())
+  document.addEventListener('visibilitychange', refresh)
+  onScopeDispose(() => document.removeEventListener('visibilitychange', refresh))
 
   return {
     order,

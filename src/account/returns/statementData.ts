@@ -1,4 +1,5 @@
 import type { ReturnRequest, StatementPrintData } from '@/data/records/return'
+import { htmlDecode } from '@/ui/content/parseMarkup'
 
 /** What the printed statement of a return says. */
 export const statementData = (request: ReturnRequest): StatementPrintData => ({
@@ -14,7 +15,7 @@ export const statementData = (request: ReturnRequest): StatementPrintData => ({
   email: request.customer_email,
   items: (request.items ?? []).map((line, index) => ({
     order: index + 1,
-    name: `${line.name} ${line.product_idfmc}`,
+    name: `${htmlDecode(line.name)} ${line.product_idfmc}`,
     qty: 1,
     price: line.return_amount || line.row_total,
     reason: line.return_reason,
