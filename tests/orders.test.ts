@@ -81,7 +81,7 @@ test('thirty things with long names fit each screen, in an order and on their wa
       await page.setViewportSize({ width, height: 800 })
       expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth), `${width} px`).toBe(0)
       const title = page.getByRole('heading', { name: '«Тишина»' }).first()
-      await expect.poll(async () => (await title.boundingBox())?.width, `${width} px`).toBeGreaterThan(130)
+      await expect.poll(async () => (await title.boundingBox())?.width, { message: `${width} px` }).toBeGreaterThan(130)
     }
     await page.evaluate(axe.source)
     const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run('main'))
