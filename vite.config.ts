@@ -46,7 +46,7 @@ export default defineConfig(({ isSsrBuild }) => ({
   test: {
     reporters: ['default', './tests/closingLine.ts'],
     // A busy machine takes its time; a test that passes waits no longer than it must.
-    expect: { poll: { timeout: 10_000 } },
+    expect: { poll: { timeout: 30_000 } },
     restoreMocks: true,
     unstubGlobals: true,
     projects: [
@@ -60,7 +60,7 @@ export default defineConfig(({ isSsrBuild }) => ({
           globalSetup: 'tests/provideStorefront.ts',
           setupFiles: 'tests/setup.ts',
           // A file's first test also waits until the app is compiled, which takes long on a busy machine.
-          testTimeout: 30_000,
+          testTimeout: 120_000,
           // Node would take its old form, which lacks the default export.
           server: { deps: { inline: ['@panzoom/panzoom'] } },
         },

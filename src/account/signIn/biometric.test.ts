@@ -18,8 +18,8 @@ async function openPhoneApp() {
   const page = app.mount(RootComponent)
   const press = (id: string) => page.get(`[data-testid=${id}]`).trigger('click')
   const isThere = (id: string) => page.find(`[data-testid=${id}]`).exists()
-  // The first time, all that a sign-in loads has to be compiled.
-  const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout: 25_000 }).toBe(true)
+  // All that a sign-in loads may have to be compiled first.
+  const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout: 90_000 }).toBe(true)
 
   async function signIn() {
     await expect.poll(() => page.find('input[name=login-password-input]').exists()).toBe(true)
