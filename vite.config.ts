@@ -56,6 +56,8 @@ export default defineConfig(({ isSsrBuild }) => ({
           name: 'unit',
           include: ['{src,sample,server}/**/*.test.ts'],
           environment: './tests/pageEnvironment.ts',
+          // Who is led to another site stays on this page: it belongs to the next test, too.
+          environmentOptions: { happyDOM: { settings: { navigation: { disableMainFrameNavigation: true } } } },
           isolate: false,
           globalSetup: 'tests/provideStorefront.ts',
           setupFiles: 'tests/setup.ts',

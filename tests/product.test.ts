@@ -67,9 +67,15 @@ test('without a look of its own, a product brings others of its category as soon
 
 test('what the server drew stays until its script is there, though it changes before', async ({ openPage }) => {
   const held: Route[] = []
-  const late = /(PaginationMiniaturesSlider|StretchMarkProductCard)[^/]*\.js/
+  const late = ['gallery/PaginationMiniaturesSlider', 'price/StretchMarkProductCard'].map(name =>
+    builtFile(`src/product/${name}.vue`),
+  )
   const page = await openPage(`/product/${caseProduct('stripWithTimer').record.url_key}`, {
-    prepare: page => page.route(late, route => void held.push(route)),
+    prepare: page =>
+      page.route(
+        url => late.includes(url.pathname),
+        route => void held.push(route),
+      ),
   })
   const gallery = page.locator('.gallery-carousel')
   const { x: left } = (await gallery.boundingBox())!
