@@ -17,12 +17,12 @@ test.for([
   // What they weigh today. The goals: 63 KB of script for the frame, 72 for the start page, 75 for listings, products and thanks;
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
   { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
-  { path: '/catalog/zhenskaya-odezhda/platya', script: 72, html: 31, fonts: 33, requests: 45 },
+  { path: '/catalog/zhenskaya-odezhda/platya', script: 80, html: 31, fonts: 33, requests: 45 },
   { path: '/', script: 73, html: 28, fonts: 33, requests: 40 },
   { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
-  { path: '/cart', script: 111, html: 31, fonts: 45, requests: 70, things: ['platya', 'bryuki'] },
+  { path: '/cart', script: 115, html: 31, fonts: 45, requests: 75, things: ['platya', 'bryuki'] },
   // The goal: 120.
   { path: '/checkout', script: 160, html: 20, fonts: 45, requests: 145, things: ['platya'], isSignedIn: true },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.

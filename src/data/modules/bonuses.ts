@@ -1,4 +1,4 @@
-import type { Application } from '@/core/application'
+import { type Application, isServer } from '@/core/application'
 import { awaitBriefly } from '@/core/optional'
 import type { BonusHistoryEntry, UserBonusInfo } from '../records/bonuses'
 import { setterOf } from '../setterOf'
@@ -137,7 +137,11 @@ export const bonuses = {
     ...lazyActions(() => import('./bonuses.cart'), 'fetchPayCalcByCart', 'loadCartInfo'),
     ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),
   },
-  setup: ({ store }: Application) => awaitBriefly(() => store.dispatch('bonuses/loadBonusesAvailability')),
+  /** Only the server waits for it: a page that has come from there comes alive as it was drawn. */
+  setup({ store }: Application) {
+    const asked = awaitBriefly(() => store.dispatch('bonuses/loadBonusesAvailability'))
+    return isServer ? asked : undefined
+  },
 }
 
 declare module '@/data/store' {
