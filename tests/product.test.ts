@@ -58,9 +58,15 @@ test('without a look of its own, a product brings others of its category as soon
   const page = await openPage(`/product/${caseProduct('noRelated').record.url_key}`, { width: 390 })
   const path = '/elastic/product/load-related-products'
   expect(await storefront.getCalls(path)).toEqual([])
-  await page.locator('.related-products').scrollIntoViewIfNeeded()
   const row = page.locator('section.related-products')
-  await row.getByRole('heading', { name: 'Вас может заинтересовать' }).waitFor()
+  const heading = row.getByRole('heading', { name: 'Вас может заинтересовать' })
+  // What wakes above it may move it away once more.
+  await expect
+    .poll(async () => {
+      await page.locator('.related-products').scrollIntoViewIfNeeded()
+      return heading.count()
+    })
+    .toBe(1)
   expect(await row.getByRole('article').count()).toBeGreaterThan(1)
   expect(await storefront.getCalls(path)).toHaveLength(1)
 })
