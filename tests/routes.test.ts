@@ -12,7 +12,7 @@ const samples: Record<string, string> = {
   'brands/slug': brands[0].url_key,
   'i/slug': 'about',
   'product/url_key': getProducts()[0].record.url_key!,
-  'all-actions/url_key': 'nedelya-platev',
+  'actions/url_key': 'nedelya-platev',
   'shops/shop': 'VL101',
   rest: '-limited-edition',
 }
