@@ -19,7 +19,7 @@ async function openPhoneApp() {
   const press = (id: string) => page.get(`[data-testid=${id}]`).trigger('click')
   const isThere = (id: string) => page.find(`[data-testid=${id}]`).exists()
   // All that a sign-in loads may have to be compiled first.
-  const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout: 90_000 }).toBe(true)
+  const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout: 15_000 }).toBe(true)
 
   async function signIn() {
     await expect.poll(() => page.find('input[name=login-password-input]').exists()).toBe(true)
