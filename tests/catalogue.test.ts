@@ -32,7 +32,8 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   await page.goBack()
   await page.waitForURL(`**${women}`)
   await expect.poll(() => tiles(page).count()).toBe(36)
-  await expect.poll(() => page.evaluate(() => scrollY)).toBeCloseTo(place, -2)
+  // The install offer above may have come or gone.
+  await expect.poll(async () => Math.abs((await page.evaluate(() => scrollY)) - place)).toBeLessThan(100)
 })
 
 test('nothing moves when a listing comes alive, and pages are links', async ({ openPage }) => {

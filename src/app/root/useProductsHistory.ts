@@ -16,13 +16,8 @@ export function useProductsHistory() {
       timer = undefined
       update()
     }, interval)
-    try {
-      await store.dispatch(
-        isDownload ? 'product/getProductsHistoryFromServer' : 'product/updateProductsHistoryAtServer',
-      )
-    } catch (error) {
-      console.error(error)
-    }
+    const action = isDownload ? 'product/getProductsHistoryFromServer' : 'product/updateProductsHistoryAtServer'
+    await store.dispatch(action).catch(() => {}) // it reports its failures itself
   }
   function restart() {
     stop()
