@@ -45,13 +45,14 @@ export const test = base
     shop.url = site.url
     return controls(storefrontUrl)
   })
-  .extend('openPage', async ({ browser, shop }, { onCleanup }) => {
+  .extend('openPage', async ({ browser, shop, onTestFinished }, { onCleanup }) => {
     const pages: Page[] = []
     const complaints: string[] = []
     onCleanup(async () => {
       await Promise.all(pages.map(page => page.context().close()))
-      expect(complaints).toEqual([])
     })
+    // Not while cleaning up: what fails there keeps the shop and its storefront for the next try.
+    onTestFinished(() => expect(complaints).toEqual([]))
 
     return async (path: string, settings: OpenPageOptions = {}) => {
       const { width = 1280, cookies = {}, token, expected, prepare, ...options } = settings

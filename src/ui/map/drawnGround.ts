@@ -88,8 +88,11 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
       balloon?.remove()
     },
     resize: () => void map.invalidateSize(),
-    remove() {
+    async remove() {
       balloon?.off('remove')
+      map.off('moveend', events.rest)
+      // Leaflet ends a zoom also on a map that is gone, and fails.
+      if (zooming) await zooming
       map.off().remove()
     },
   }
