@@ -22,9 +22,10 @@ test.for([
   { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
-  { path: '/cart', script: 115, html: 31, fonts: 45, requests: 75, things: ['platya', 'bryuki'] },
+  // The goal: 110.
+  { path: '/cart', script: 111, html: 31, fonts: 45, requests: 72, things: ['platya', 'bryuki'] },
   // The goal: 120.
-  { path: '/checkout', script: 160, html: 20, fonts: 45, requests: 145, things: ['platya'], isSignedIn: true },
+  { path: '/checkout', script: 156, html: 20, fonts: 45, requests: 145, things: ['platya'], isSignedIn: true },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
   { path: '/customer/account', script: 110, html: 20, fonts: 45, requests: 95, isSignedIn: true },
   { path: '/customer/loyalty', script: 109, html: 20, fonts: 45, requests: 98, isSignedIn: true },

@@ -20,7 +20,7 @@ declare module 'vue-router' {
 export const cityPrefixPaths = (config: BuildConfig, postfix = '') =>
   config.bxCity.cityList.flatMap(({ prefix_url }) => (prefix_url ? [`/${prefix_url}${postfix}`] : []))
 
-const cart = { rootComponent: 'cart' }
+const checkout = { rootComponent: 'checkout', layout: 'empty' } as const
 const catalog = { rootComponent: 'catalog' }
 const account = { rootComponent: 'myAccount' }
 const signedIn = { ...account, requiresAuth: true }
@@ -37,7 +37,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
   const everywhere = (path: string) => [path, ...cityPrefixPaths(config, path)]
   return [
     { name: 'akit', path: '/akit', component: screens.AkitPage },
-    { name: 'cart', path: '/cart', component: screens.Cart, meta: cart },
+    { name: 'cart', path: '/cart', component: screens.Cart, meta: { rootComponent: 'cart' } },
     {
       name: 'ty-page',
       path: '/checkout/payment/success',
@@ -48,7 +48,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'payment-page',
       path: '/checkout/payment',
       component: screens.OrdersPaymentList,
-      meta: { ...cart, layout: 'empty' },
+      meta: checkout,
     },
     {
       name: 'error-page',
@@ -384,7 +384,7 @@ function fixedRoutes(config: BuildConfig): RouteRecordRaw[] {
       name: 'checkout',
       path: '/checkout',
       component: screens.Checkout,
-      meta: { ...cart, layout: 'empty', requiresAuth: true, title: 'Вельмора - Оформление заказа' },
+      meta: { ...checkout, requiresAuth: true, title: 'Вельмора - Оформление заказа' },
     },
     { name: 'feedback', path: '/feedback/:caseId/:rating', component: screens.Feedback, meta: { layout: 'empty' } },
     {

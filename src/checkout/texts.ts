@@ -6,3 +6,6 @@ addTexts({
     paymentError: 'Произошла ошибка во время оплаты.',
   },
 })
+
+/** How the customer is told of the end of a payment. */
+export const paymentMessageKeys = { success: 'paymentSuccess', error: 'paymentError' } as const

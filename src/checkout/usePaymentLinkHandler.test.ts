@@ -45,6 +45,7 @@ async function openBank(needRedirectToTyPage: boolean) {
       return () => null
     }),
   )
+  await expect.poll(() => listeners.exit).toBeDefined()
   const load = vi.fn()
   return {
     ...app,

@@ -5,15 +5,14 @@ import { toPaidOrder } from '@/data/checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
-import { type BrowserWindow, getInAppBrowser } from '@/native/inAppBrowser'
 import { useMobileApp } from '@/ui/useMobileApp'
-import { isBankPrefix, type PaymentResult, readBankReturn } from './bankReturn'
-import './texts'
+import type { PaymentResult } from './bankReturn'
+import { paymentMessageKeys } from './texts'
 
 /** How a payment in the phone app ended; null when the customer came back without a result. */
 export type PaymentRedirectResult = { type: PaymentResult; message: string } | null
 
-interface PaymentLink {
+export interface PaymentLink {
   /** The bank's page. */
   link: string
   /** One that was made earlier: the pages to which the bank leads back speak of it, not of the last checkout. */
@@ -23,8 +22,6 @@ interface PaymentLink {
   /** In the phone app, hears of the end. A browser leaves this page for the bank's. */
   paymentRedirectCallback?: (result: PaymentRedirectResult) => unknown
 }
-
-const messageKeys = { success: 'paymentSuccess', error: 'paymentError' } as const
 
 /** Leads to the bank's page, and in the phone app notices how the payment ended. */
 export function usePaymentLinkHandler() {
@@ -38,32 +35,9 @@ export function usePaymentLinkHandler() {
     const { order, link } = payment
     // The browser may leave before the code for it has come.
     if (order) await dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order, link)).catch(() => {})
-    if (isMobileApp) inAppBrowser(payment)
-    else location.assign(payment.link)
-  }
-
-  function inAppBrowser({ link, needRedirectToTyPage = true, paymentRedirectCallback }: PaymentLink) {
-    const browser = getInAppBrowser()
-    let bank: BrowserWindow | undefined = browser.open(link, '_blank', 'location=no,beforeload=get')
-
-    function beforeLoadCallBack({ url }: { url: string }, load: (url: string) => void) {
-      if (isBankPrefix(url)) return browser.open(url, '_system')
-      const result = readBankReturn(url, [state.config.baseUrl, location.origin])
-      if (!result) return load(url)
-      finishPayment(result === 'none' ? undefined : result)
-    }
-    function finishPayment(type?: PaymentResult) {
-      if (!bank) return
-      const opened = bank
-      bank = undefined
-      opened.removeEventListener('beforeload', beforeLoadCallBack)
-      opened.close()
-      if (type && needRedirectToTyPage) router.push({ name: type === 'success' ? 'ty-page' : 'error-page' })
-      paymentRedirectCallback?.(type ? { type, message: i18n.t(messageKeys[type]) } : null)
-    }
-    bank.addEventListener('beforeload', beforeLoadCallBack)
-    // Who closes the window may have paid before.
-    bank.addEventListener('exit', () => finishPayment())
+    if (!isMobileApp) return location.assign(link)
+    const { openBankWindow } = await import('./openBankWindow')
+    openBankWindow(payment, router, [state.config.baseUrl, location.origin])
   }
 
   interface CanPayInfo {
@@ -76,7 +50,7 @@ export function usePaymentLinkHandler() {
   function updateOrderCanPayInfo({ needNotify = false, canPayStatus, contextInfo }: CanPayInfo) {
     if (needNotify && orderCanPay.value) {
       const type = canPayStatus ? 'error' : 'success'
-      notify(type, i18n.t(messageKeys[type]), `${contextInfo} :: Обновление статуса заказа`)
+      notify(type, i18n.t(paymentMessageKeys[type]), `${contextInfo} :: Обновление статуса заказа`)
     }
     orderCanPay.value = canPayStatus
   }

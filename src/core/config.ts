@@ -95,7 +95,8 @@ export const buildConfig = {
       delivery: ['delivery'],
       myAccount: ['user'],
       product: ['product'],
-      cart: ['user', 'basket', 'bonuses', 'vl-checkout', 'stretch-marks'],
+      cart: ['user', 'basket', 'bonuses', 'stretch-marks'],
+      checkout: ['user', 'basket', 'bonuses', 'vl-checkout'],
     } as Record<string, string[]>,
   },
 

@@ -1,0 +1,35 @@
+import type { Router } from 'vue-router'
+import { i18n } from '@/core/i18n'
+import { type BrowserWindow, getInAppBrowser } from '@/native/inAppBrowser'
+import { isBankPrefix, type PaymentResult, readBankReturn } from './bankReturn'
+import { paymentMessageKeys } from './texts'
+import type { PaymentLink } from './usePaymentLinkHandler'
+
+/** Shows the bank's page in the phone app's own window, and notices how the payment ended. */
+export function openBankWindow(
+  { link, needRedirectToTyPage = true, paymentRedirectCallback }: PaymentLink,
+  router: Router,
+  shopUrls: string[],
+) {
+  const browser = getInAppBrowser()
+  let bank: BrowserWindow | undefined = browser.open(link, '_blank', 'location=no,beforeload=get')
+
+  function beforeLoadCallBack({ url }: { url: string }, load: (url: string) => void) {
+    if (isBankPrefix(url)) return browser.open(url, '_system')
+    const result = readBankReturn(url, shopUrls)
+    if (!result) return load(url)
+    finishPayment(result === 'none' ? undefined : result)
+  }
+  function finishPayment(type?: PaymentResult) {
+    if (!bank) return
+    const opened = bank
+    bank = undefined
+    opened.removeEventListener('beforeload', beforeLoadCallBack)
+    opened.close()
+    if (type && needRedirectToTyPage) router.push({ name: type === 'success' ? 'ty-page' : 'error-page' })
+    paymentRedirectCallback?.(type ? { type, message: i18n.t(paymentMessageKeys[type]) } : null)
+  }
+  bank.addEventListener('beforeload', beforeLoadCallBack)
+  // Who closes the window may have paid before.
+  bank.addEventListener('exit', () => finishPayment())
+}
