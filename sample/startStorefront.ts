@@ -136,7 +136,8 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
     }
     const fault = request.shop.takeFault(request.method, plainPath(request))
     request.fault = fault
-    if (fault?.ms) await wait(fault.ms)
+    // A closed storefront holds nobody up.
+    if (fault?.ms) await wait(fault.ms, undefined, { ref: false })
     if (fault?.do === 'fail') {
       return reply.code(fault.status ?? 500).send(fault.body ?? unavailable)
     }

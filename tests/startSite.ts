@@ -1,13 +1,15 @@
-import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { createServer } from 'node:net'
+import { resolve } from 'node:path'
 import { createInterface } from 'node:readline'
+import { Worker } from 'node:worker_threads'
 
 /** Starts a built web server in front of a storefront: that of the tests, or the one in "dist" that customers get. */
 export async function startSite(storefrontUrl: string, folder = 'dist/tests', settings: NodeJS.ProcessEnv = {}) {
   const port = await findFreePort()
   const url = `http://127.0.0.1:${port}`
-  const site = spawn(process.execPath, [`${folder}/server/main.js`], {
+  // A thread ends with its test run, also with one that is broken off.
+  const site = new Worker(resolve(folder, 'server/main.js'), {
     env: {
       ...process.env,
       HOST: '127.0.0.1',
@@ -18,19 +20,19 @@ export async function startSite(storefrontUrl: string, folder = 'dist/tests', se
       RENDER_TIMEOUT: '15000',
       ...settings,
     },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    execArgv: [],
+    stdout: true,
   })
-  const lines = createInterface(site.stdout)
-  const isOpen = new Promise<void>(resolve => lines.on('line', line => line.includes('is open') && resolve()))
-  const end = once(site, 'exit')
-  await Promise.race([isOpen, end])
-  if (site.exitCode !== null) throw new Error('The built server did not start: "npm run build" makes it')
-
+  const isOpen = new Promise<void>(resolve =>
+    createInterface(site.stdout).on('line', line => line.includes('is open') && resolve()),
+  )
+  await Promise.race([isOpen, once(site, 'exit')]).catch(cause => {
+    throw new Error('The built server did not start: "npm run build" makes it', { cause })
+  })
   return {
     url,
     async close() {
-      site.kill()
-      await end
+      await site.terminate()
     },
   }
 }
