@@ -2,6 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { buildWorkers } from './tools/buildWorkers.ts'
 import { compressFiles } from './tools/compressFiles.ts'
+import { joinFiles } from './tools/joinFiles.ts'
 import { shopServer } from './tools/shopServer.ts'
 
 /** What the build is for: "browser" (the default), "android" or "ios". */
@@ -25,6 +26,7 @@ export default defineConfig(({ isSsrBuild }) => ({
     vue({ features: { optionsAPI: !!process.env.VITEST } }),
     shopServer(),
     target === 'browser' && [
+      joinFiles(),
       buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']),
       // The tests' builds are there for one run.
       !process.env.VITEST && compressFiles(),

@@ -21,18 +21,18 @@ test.for([
   { path: '/', script: 73, html: 28, fonts: 33, requests: 40 },
   { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
-  { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 40 },
+  { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 30 },
   // The goal: 110.
-  { path: '/cart', script: 111, html: 31, fonts: 45, requests: 72, things: ['platya', 'bryuki'] },
+  { path: '/cart', script: 109, html: 31, fonts: 45, requests: 65, things: ['platya', 'bryuki'] },
   // The goal: 120.
-  { path: '/checkout', script: 156, html: 20, fonts: 45, requests: 145, things: ['platya'], isSignedIn: true },
+  { path: '/checkout', script: 154, html: 20, fonts: 45, requests: 135, things: ['platya'], isSignedIn: true },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
-  { path: '/customer/account', script: 110, html: 20, fonts: 45, requests: 95, isSignedIn: true },
-  { path: '/customer/loyalty', script: 109, html: 20, fonts: 45, requests: 98, isSignedIn: true },
-  { path: '/customer/returns', script: 107, html: 20, fonts: 45, requests: 98, isSignedIn: true },
-  { path: '/customer/reviews', script: 103, html: 20, fonts: 45, requests: 95, isSignedIn: true },
-  { path: '/customer/order-history', script: 104, html: 20, fonts: 45, requests: 110, isSignedIn: true },
-  { path: '/customer/order-view/order_id/146', script: 108, html: 20, fonts: 45, requests: 124, isSignedIn: true },
+  { path: '/customer/account', script: 105, html: 20, fonts: 45, requests: 70, isSignedIn: true },
+  { path: '/customer/loyalty', script: 105, html: 20, fonts: 45, requests: 80, isSignedIn: true },
+  { path: '/customer/returns', script: 100, html: 20, fonts: 45, requests: 70, isSignedIn: true },
+  { path: '/customer/reviews', script: 95, html: 20, fonts: 45, requests: 70, isSignedIn: true },
+  { path: '/customer/order-history', script: 96, html: 20, fonts: 45, requests: 80, isSignedIn: true },
+  { path: '/customer/order-view/order_id/146', script: 100, html: 20, fonts: 45, requests: 80, isSignedIn: true },
 ])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)
