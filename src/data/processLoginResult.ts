@@ -7,6 +7,8 @@ import type { Store } from './store'
 
 /** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
 export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
+  // Who still waits to learn who was here before must not find this customer.
+  await dispatch('user/startSession')
   const token = customer.extension_attributes?.login_token
   commit('user/SET_USER_TOKEN', token)
   if (token && state.config.isMobileApp) {

@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import RootComponent from '@/app/RootComponent.vue'
+import * as installation from '@/native/installedDate'
 
 const phone = '+7 (900) 123-45-67'
 const password = 'velvet-32'
@@ -10,6 +11,8 @@ const login = '/mobile-api/ext/bx-user/login-by-phone'
 async function openPhoneApp() {
   const app = await openApp({ target: 'android', path: '/customer/account/login' })
   const { store, storefront, router } = app
+  // The start is not over yet when the customer signs in.
+  vi.spyOn(installation, 'installedDate').mockReturnValue(new Promise(resolve => setTimeout(resolve, 300, 0)))
   const passes = vi.fn(() => true)
   vi.stubGlobal('confirm', passes)
   onTestFinished(() => void vi.unstubAllGlobals())
