@@ -40,6 +40,7 @@ test('five to a page, the newest first; a page that is no longer there gives way
 
 test('a card is saved with its digits in groups; once it is deleted its number is nowhere', async () => {
   const { list, shown, type, store, storefront, confirm } = await openList(0)
+  await expect.poll(() => list.find('[aria-expanded=false]').exists()).toBe(true)
   await list.get('[aria-expanded=false]').trigger('click')
   const submit = () => list.get('form').trigger('submit')
   await submit()
