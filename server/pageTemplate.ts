@@ -14,6 +14,8 @@ const inlineStyles = (file: string, text: string) =>
 const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
+/** The button that was pressed before the app was there: it presses that again. */
+const keepPress = `onclick=({target})=>{window.earlyPress=target.closest("button")}`
 
 /** In characters. */
 const longStyles = 20_000
@@ -73,7 +75,9 @@ export function createPageTemplate(
   return ({ html, state, head, modules, lateModules }: Page, nonce: string) => {
     const { inHead, atEnd } = links(modules, lateModules)
     return indexHtml.replace(slots, slot => {
-      if (slot === '</head>') return `<script nonce="${nonce}">${askAgain}</script>${metas}${head}${inHead}${slot}`
+      if (slot === '</head>')
+        return `<script nonce="${nonce}">${askAgain}
+${keepPress}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`
     })

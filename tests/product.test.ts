@@ -95,3 +95,25 @@ test('what the server drew stays until its script is there, though it changes be
   for (const route of held) await route.continue()
   await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
 })
+
+test('what is pressed before the page has come alive counts, also while the cart is still to come', async ({
+  storefront,
+  openPage,
+}) => {
+  const { token } = await storefront.signIn({ phone: '+7 900 123-45-67' })
+  for (const customer of [{}, { token }]) {
+    let press: Promise<void> | undefined
+    const page = await openPage('/product/sample-plain', {
+      ...customer,
+      ...devices['Pixel 7'],
+      async prepare(page) {
+        await page.route('**/*.js', async route => {
+          await press
+          await route.continue()
+        })
+        press = page.getByTestId('addToCart').click()
+      },
+    })
+    await page.getByText('успешно добавлен в корзину').waitFor()
+  }
+})

@@ -12,6 +12,8 @@ declare global {
   interface Window {
     /** What a server rendering leaves in the page. Without `isRendered`, the page is still to be prepared here. */
     __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean; isIncomplete?: boolean }
+    /** The button that was pressed before the app was there. */
+    earlyPress?: HTMLElement | null
   }
 }
 
@@ -46,6 +48,7 @@ export async function startClient(): Promise<Application> {
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   if (isRendered) await wakeMainParts(store, !isIncomplete)
   app.mount('#app')
+  setTimeout(repeatEarlyPress) // by then sleeping parts know what wakes them
   startTrackers()
   void splash?.then(hideSplash => hideSplash?.())
   // The server chose the same city; now it is also remembered here.
@@ -61,6 +64,12 @@ export async function startClient(): Promise<Application> {
   )
   window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo').catch(() => {}))
   return application
+}
+
+function repeatEarlyPress() {
+  const { earlyPress } = window
+  window.onclick = window.earlyPress = null
+  if (earlyPress?.isConnected) earlyPress.click()
 }
 
 async function loadMenus({ store, router }: Application) {

@@ -1,4 +1,4 @@
-const signs = ['pointerdown', 'pointermove', 'touchstart', 'wheel', 'scroll', 'keydown', 'resize']
+const signs = ['pointerdown', 'pointermove', 'touchstart', 'click', 'wheel', 'scroll', 'keydown', 'resize']
 let first: Promise<unknown> | undefined
 
 /** The way of the very first touch, once it ends: what only comes alive with that touch could not follow it. */
