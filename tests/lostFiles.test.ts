@@ -2,6 +2,9 @@ import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 import { builtFile, readManifest } from './builtFile'
+import { findSize } from './fillCart'
+import { keepCheckout } from './openCart'
+import { tokenOfFirst } from './signInFirst'
 
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
@@ -48,4 +51,31 @@ test('content blockers, which go by words in addresses, find none in those of sc
   ])
   expect(files.length).toBeGreaterThan(300)
   expect(files.filter(file => /track|metri|gtm|analytic|banner|push/i.test(file))).toEqual([])
+})
+
+test('in the checkout a press without a connection says so, and counts once that is back', async ({
+  shop,
+  openPage,
+}) => {
+  const token = await tokenOfFirst(shop.url)
+  const prepare = (page: Page) => keepCheckout(page, shop.url, token, [findSize('zhenskaya-odezhda/platya')])
+  const page = await openPage('/checkout', { width: 390, token, expected, prepare })
+  const toast = page.getByText('Произошла сетевая ошибка')
+  const presses = [
+    [page.getByRole('button', { name: 'Оформить' }).first(), page.getByText('Не выбран способ доставки').first()],
+    [page.getByRole('button', { name: 'Доставка' }), page.getByText('Узнайте об условиях обслуживания')],
+    [page.getByRole('button', { name: 'Покупатель' }), page.getByRole('heading', { name: 'Получатель' })],
+  ] as const
+  for (const [button, outcome] of presses) {
+    await button.waitFor()
+    await page.context().setOffline(true)
+    await button.tap()
+    await toast.waitFor()
+    await page.context().setOffline(false)
+    await page.getByRole('button', { name: 'OK' }).tap()
+    await toast.waitFor({ state: 'detached' })
+    await button.tap()
+    await outcome.waitFor()
+    await page.reload()
+  }
 })

@@ -2,8 +2,8 @@ import type { Router } from 'vue-router'
 import { i18n } from '@/core/i18n'
 import { type BrowserWindow, getInAppBrowser } from '@/native/inAppBrowser'
 import { isBankPrefix, type PaymentResult, readBankReturn } from './bankReturn'
+import type { PaymentLink } from './openPaymentLink'
 import { paymentMessageKeys } from './texts'
-import type { PaymentLink } from './usePaymentLinkHandler'
 
 /** Shows the bank's page in the phone app's own window, and notices how the payment ended. */
 export function openBankWindow(

@@ -7,6 +7,7 @@ import { useLoad } from '@/ui/useLoad'
 import { useModal } from '@/ui/useModal'
 import { useWindowEvent } from '@/ui/useWindowEvent'
 import { findOrderPage } from './findOrderPage'
+import { loadPlacement } from './useOrderPlacement'
 
 interface Placement {
   isUnclear: Ref<boolean>
@@ -33,6 +34,7 @@ export function useCheckoutStart({ isUnclear, goOn }: Placement) {
         notify('success', `Ваш заказ № ${found} оформлен`, 'Чекаут :: Найден прошлый заказ')
       return found === true
     } catch {
+      await loadPlacement() // draws what the page then shows
       isUnclear.value = true
       return false
     }

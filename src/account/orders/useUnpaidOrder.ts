@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import { type PaymentRedirectResult, usePaymentLinkHandler } from '@/checkout/usePaymentLinkHandler'
+import type { PaymentRedirectResult } from '@/checkout/openPaymentLink'
+import { usePaymentLinkHandler } from '@/checkout/usePaymentLinkHandler'
 import { failureText } from '@/core/failureText'
 import { loadOrder } from '@/data/loadOrder'
 import { notify } from '@/data/notify'

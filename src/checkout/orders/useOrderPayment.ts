@@ -7,7 +7,8 @@ import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useMobileApp } from '@/ui/useMobileApp'
 import { useWindowEvent } from '@/ui/useWindowEvent'
-import { type PaymentRedirectResult, usePaymentLinkHandler } from '../usePaymentLinkHandler'
+import type { PaymentRedirectResult } from '../openPaymentLink'
+import { usePaymentLinkHandler } from '../usePaymentLinkHandler'
 
 interface Card {
   order: () => Order

@@ -1,0 +1,29 @@
+import type { Router } from 'vue-router'
+import { toPaidOrder } from '@/data/checkout/sentOrder'
+import type { Order } from '@/data/records/order'
+import type { Store } from '@/data/store'
+import type { PaymentResult } from './bankReturn'
+
+/** How a payment in the phone app ended; null when the customer came back without a result. */
+export type PaymentRedirectResult = { type: PaymentResult; message: string } | null
+
+export interface PaymentLink {
+  /** The bank's page. */
+  link: string
+  /** One that was made earlier: the pages to which the bank leads back speak of it, not of the last checkout. */
+  order?: Order
+  /** In the phone app, the page of the result opens. */
+  needRedirectToTyPage?: boolean
+  /** In the phone app, hears of the end. A browser leaves this page for the bank's. */
+  paymentRedirectCallback?: (result: PaymentRedirectResult) => unknown
+}
+
+/** Leads to the bank's page, and in the phone app notices how the payment ended. */
+export async function openPaymentLink({ state, dispatch }: Store, router: Router, payment: PaymentLink) {
+  const { order, link } = payment
+  // The browser may leave before the code for it has come.
+  if (order) await dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order, link)).catch(() => {})
+  if (!state.config.isMobileApp) return location.assign(link)
+  const { openBankWindow } = await import('./openBankWindow')
+  openBankWindow(payment, router, [state.config.baseUrl, location.origin])
+}

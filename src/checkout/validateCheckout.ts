@@ -1,0 +1,30 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { notify } from '@/data/notify'
+import type { Store } from '@/data/store'
+import { type CheckoutError, findCheckoutError } from './findCheckoutError'
+
+function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) {
+  const { paymentError, paymentBlockError } = state['vl-checkout']!
+  const labels: Partial<Record<CheckoutError['block'], string>> = {
+    details: `Получатель / ${text}`,
+    shipping: `Доставка  / ${paymentError || text}`,
+    payment: `Оплата / ${paymentBlockError || text}`,
+    'email-agreement': 'Получатель / Обязательное условие',
+  }
+  if (labels[block]) sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: labels[block] })
+}
+
+/** Before the order is sent: points at the first thing that is missing. The steps' titles shake when their error appears. */
+export async function validateCheckout(store: Store): Promise<boolean> {
+  const { getters, dispatch } = store
+  await dispatch('vl-checkout/setCheckingErrors', true)
+  await dispatch('vl-checkout/setShowErrors', true)
+  const error = findCheckoutError(getters)
+  await dispatch('vl-checkout/setErrorBlock', error?.block ?? '')
+  await dispatch('vl-checkout/setCheckingErrors', false)
+  if (!error) return true
+  document.getElementById(error.block)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
+  sendErrorToAnalytics(store, error)
+  return false
+}
