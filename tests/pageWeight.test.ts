@@ -22,10 +22,9 @@ test.for([
   { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
   { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 30 },
-  // The goal: 110.
-  { path: '/cart', script: 109, html: 31, fonts: 45, requests: 65, things: ['platya', 'bryuki'] },
+  { path: '/cart', script: 108, html: 31, fonts: 45, requests: 56, things: ['platya', 'bryuki'] },
   // The goal: 120.
-  { path: '/checkout', script: 154, html: 20, fonts: 45, requests: 135, things: ['platya'], isSignedIn: true },
+  { path: '/checkout', script: 128, html: 20, fonts: 45, requests: 98, things: ['platya'], isSignedIn: true },
   // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
   { path: '/customer/account', script: 105, html: 20, fonts: 45, requests: 70, isSignedIn: true },
   { path: '/customer/loyalty', script: 105, html: 20, fonts: 45, requests: 80, isSignedIn: true },
