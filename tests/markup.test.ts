@@ -26,7 +26,7 @@ test('sections open by mouse and keyboard, tabs change, the page hears an event'
   expect(await good.isVisible()).toBe(false)
   await page.getByRole('button', { name: 'Товар хорошего качества' }).click()
   await expect.poll(() => good.isVisible()).toBe(true)
-  await page.getByRole('button', { name: 'Товар с дефектом' }).press('Enter')
+  await page.getByRole('button', { name: 'Товар с дефектом' }).press('Space')
   await expect.poll(() => page.getByText('Паспорт').isVisible()).toBe(true)
   expect(await page.getByText('Закрыто').isVisible()).toBe(false)
   await page.getByRole('tab', { name: 'Мужчинам' }).click()

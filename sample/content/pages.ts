@@ -5,8 +5,8 @@ const sections = (items: Record<string, [title: string, text: string]>) =>
   `<div class="accordion-default">${Object.entries(items)
     .map(
       ([name, [title, text]]) =>
-        `<section data-name="${name}" :class="{ close: !collapseList.${name} }"><h3 data-role="title" ` +
-        `@click="collapseList.${name} = !collapseList.${name}">${title}</h3><div v-show="collapseList.${name}">${text}</div></section>`,
+        `<section data-name="${name}" :class="{ close: !collapseList.${name} }"><h2 data-role="title" ` +
+        `@click="collapseList.${name} = !collapseList.${name}">${title}</h2><div v-show="collapseList.${name}">${text}</div></section>`,
     )
     .join('')}</div>`
 

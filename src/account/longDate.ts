@@ -1,10 +1,10 @@
+/** Made once: that takes longer than writing a hundred dates. */
+const format = new Intl.DateTimeFormat('ru-RU', { dateStyle: 'long' })
+
 /** "5 марта 2024 г.", for the storefront's "2024-03-05 10:00:00"; "Invalid Date" for what is no date. */
 export function longDate(text = '') {
   if (!text) return ''
   const [year, month, day] = text.split(/[ T]/)[0]!.split('-').map(Number)
-  return new Date(year!, month! - 1, day).toLocaleDateString('ru-RU', {
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-  })
+  const date = new Date(year!, month! - 1, day)
+  return Number.isNaN(date.getTime()) ? String(date) : format.format(date)
 }

@@ -64,7 +64,12 @@ export default defineComponent({
       const { href, to = href, ...rest } = given
       const path = shopPath(String(to))
       const action = attributes['@click'] ?? attributes['@click.prevent']
-      if (action) return [h(name, { ...rest, ...pressed(action, 'data-toggle' in attributes) }, inside())]
+      if (action) {
+        const { onClick, ...button } = pressed(action, 'data-toggle' in attributes)
+        // A heading stays one, with the button in it.
+        if (/^h\d$/.test(name)) return [h(name, { ...rest, onClick }, h('span', button, inside()))]
+        return [h(name, { ...rest, ...button, onClick }, inside())]
+      }
       if (path && /^(a|router-link)$/.test(name)) return [h(RouterLink, { ...rest, to: path }, inside)]
       const content = inside()
       return [h(name, given, content.length === 1 && typeof content[0] === 'string' ? content[0] : content)]
@@ -74,7 +79,11 @@ export default defineComponent({
     function pressed(action: string, isTab: boolean) {
       const [, path = '', value = ''] = /^\s*([\w.]+) *=([^=].*)/.exec(action) ?? []
       const onClick = () => (path ? chosen.value.set(path, ask(value)) : emit(action.replace(/^\$emit\('|'\)$/g, '')))
-      const onKeydown = ({ key }: KeyboardEvent) => key === 'Enter' && onClick()
+      const onKeydown = (event: KeyboardEvent) => {
+        if (event.target !== event.currentTarget || !/^(Enter| )$/.test(event.key)) return
+        event.preventDefault() // the space bar would scroll
+        onClick()
+      }
       const tab = { role: 'tab', 'aria-selected': read(path) === ask(value) }
       const button = { role: 'button', 'aria-expanded': path ? !!read(path) : undefined }
       return { tabindex: 0, ...(isTab ? tab : button), onClick, onKeydown }
