@@ -32,7 +32,7 @@ export function useOrderList() {
 
   const filter = computed(() => String(route.query.filter || 'current_orders'))
   const page = computed(() => queryNumber(route.query.page, 1))
-  const pageSize = computed(() => queryNumber(route.query.pageSize, queryNumber(route.query.limit, 10)))
+  const pageSize = computed(() => Math.min(queryNumber(route.query.pageSize, queryNumber(route.query.limit, 10)), 100))
   const pageCount = computed(() => Math.ceil((data.value?.total ?? 0) / pageSize.value))
 
   const setPage = (page: number, tab = filter.value) =>

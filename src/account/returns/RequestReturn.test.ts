@@ -77,6 +77,19 @@ test('a return takes three steps, and can be sent again after a failure', async 
   expect(returns.productList).toEqual([])
 })
 
+test('who goes back while a return is made begins the next one empty', async () => {
+  const opened = await openWizard()
+  const { wizard, next, storefront, returns } = opened
+  const day = await fillIn(opened)
+  await wizard.get('[type=date]').setValue(day)
+  await expect.poll(() => next().element.disabled).toBe(false)
+  await storefront.addFault({ path: '/api/ext/bx-user/create-return-request', do: 'delay', ms: 300 })
+  await next().trigger('click')
+  wizard.unmount()
+  await expect.poll(() => returns.startStep).toBe(0)
+  expect(returns).toMatchObject({ productList: [], requisite: { rs: '' } })
+})
+
 test('who comes back finds the step and what was chosen', async () => {
   const opened = await openWizard()
   await fillIn(opened)

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onBeforeUnmount, ref } from 'vue'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
@@ -14,6 +14,14 @@ export function useReturnCreation() {
   const isCreating = ref(false)
   const isCreated = ref(false)
 
+  /** The next return begins empty, also for who has gone back before this one was made. */
+  let hasLeft = false
+  const clear = () => hasLeft && isCreated.value && dispatch('returns/dataClear')
+  onBeforeUnmount(() => {
+    hasLeft = true
+    clear()
+  })
+
   /** The return can do without them: the shop looks at the thing itself. */
   const sendPhotos = (photos: ReturnPhotos) =>
     dispatch('returns/addPhoto', photos).catch(failure =>
@@ -28,6 +36,7 @@ export function useReturnCreation() {
       await Promise.all(returnPhotos(state.returns!).map(sendPhotos))
       await dispatch('returns/createReturnRequest', returnPayload(state.user.current!, state.returns!))
       isCreated.value = true
+      clear()
       notify('success', 'Заявка на возврат успешно оформлена.', `${place} :: Успешное создание возврата`)
     } catch (failure) {
       notify('error', failureText(failure), `${place} :: Ошибка при создании возврата`)
