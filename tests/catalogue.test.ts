@@ -36,19 +36,35 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   await expect.poll(async () => Math.abs((await page.evaluate(() => scrollY)) - place)).toBeLessThan(100)
 })
 
+/** Sums up how far things move by themselves. */
+async function watchShifts(page: Page) {
+  await page.addInitScript(() => {
+    const seen = { shift: 0 }
+    Object.assign(window, { seen })
+    new PerformanceObserver(all => {
+      for (const entry of all.getEntries()) seen.shift += (entry as unknown as { value: number }).value
+    }).observe({ type: 'layout-shift', buffered: true })
+  })
+}
+const shiftOf = (page: Page) => page.evaluate(() => (window as unknown as { seen: { shift: number } }).seen.shift)
+
+test('on a phone nothing moves while a page arrives in pieces', async ({ openPage }) => {
+  async function prepare(page: Page) {
+    await watchShifts(page)
+    const connection = await page.context().newCDPSession(page)
+    const speed = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 }
+    await connection.send('Network.emulateNetworkConditions', { offline: false, ...speed })
+  }
+  const page = await openPage(`${women}/platya`, { ...devices['Pixel 7'], prepare })
+  await page.waitForTimeout(1000)
+  expect(await shiftOf(page)).toBeLessThan(0.01)
+})
+
 test('nothing moves when a listing comes alive, and pages are links', async ({ openPage }) => {
-  const watchShifts = (page: Page) =>
-    page.addInitScript(() => {
-      const seen = { shift: 0 }
-      Object.assign(window, { seen })
-      new PerformanceObserver(all => {
-        for (const entry of all.getEntries()) seen.shift += (entry as unknown as { value: number }).value
-      }).observe({ type: 'layout-shift', buffered: true })
-    })
   const page = await openPage(`${women}/platya`, { prepare: watchShifts })
   await page.mouse.move(300, 300) // wakes the tiles
   await page.waitForTimeout(1000)
-  expect(await page.evaluate(() => (window as unknown as { seen: { shift: number } }).seen.shift)).toBeLessThan(0.01)
+  expect(await shiftOf(page)).toBeLessThan(0.01)
 
   const first = await tiles(page).first().getAttribute('data-productid')
   await page.getByRole('link', { name: 'Следующая страница' }).click()

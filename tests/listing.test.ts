@@ -35,3 +35,16 @@ test('filters that the server could not wait for come in the browser', async ({ 
   await expect.poll(async () => (await storefront.getCalls(path)).length).toBe(2)
   expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
 })
+
+test('of quick taps the last one counts, also while the code of listings is loading', async ({ openPage }) => {
+  const page = await openPage(dresses)
+  await page.route('**/*.css', async route => {
+    await page.waitForTimeout(1000)
+    await route.continue()
+  })
+  await page.getByRole('link', { name: 'Страница 2' }).click()
+  await page.waitForTimeout(300)
+  await page.getByRole('link', { name: 'Страница 3' }).click()
+  await page.waitForURL('**?p=3')
+  await expect.poll(() => page.getByTestId('categoryTitle').innerText()).toContain('страница - 3')
+})

@@ -2,6 +2,8 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/trackers'
 import { getRouter, isServer, type RenderContext } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { newestOnly } from '@/core/newestOnly'
+import { listingQuestion } from '@/data/listings/listingQuestion'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
 import { loadListingTile } from './view/listingTile'
@@ -27,11 +29,14 @@ interface ListingPage {
 /** The `asyncData` of a listing's page. */
 export async function prepareListing(kind: keyof typeof builders, { store, route, context }: ListingPage) {
   const startTime = Date.now()
+  // Before the code is there: a later call may have it first.
+  const isNewest = newestOnly(store.state, listingQuestion)
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
   try {
     const [Builder] = await Promise.all([builders[kind](), isServer || loadListingTile()])
-    return await new Builder({ store, route }).initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
+    const builder = new Builder({ store, route, isNewest })
+    return await builder.initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
   } catch (error) {
     const body = { error: failureText(error), slug: route.params.slug }
     logToElk({ type: 'error', tags: [kind, 'asyncData'], message: messages[kind], body })

@@ -7,10 +7,12 @@ import {
   h,
   hydrateOnVisible,
   provide,
+  type Ref,
   ref,
   ssrContextKey,
   useSSRContext,
 } from 'vue'
+import { routeLocationKey, useRoute } from 'vue-router'
 import { isServer } from '@/core/application'
 import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
@@ -107,6 +109,7 @@ function asleep(block: Component, hydrate: HydrationStrategy, parts?: typeof mai
     setup(_, { attrs }) {
       const isAlive = ref(false)
       const first = { ...attrs }
+      holdRoute(isAlive)
       const { vnode } = getCurrentInstance()!
       // Who presses a button before its script is there doesn't have to press again.
       let pressed: HTMLElement | null = null
@@ -125,4 +128,11 @@ function asleep(block: Component, hydrate: HydrationStrategy, parts?: typeof mai
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
     },
   })
+}
+
+/** A block finds the address, too, as the server drew it: its links follow once it is alive. */
+function holdRoute(isAlive: Ref<boolean>) {
+  const route = useRoute()
+  const first = { ...route }
+  provide(routeLocationKey, new Proxy(first, { get: (_, key) => Reflect.get(isAlive.value ? route : first, key) }))
 }

@@ -1,9 +1,7 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { newestOnly } from '@/core/newestOnly'
 import { optional } from '@/core/optional'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
 import { getCurrentCityId } from '@/data/getCurrentCityId'
-import { listingQuestion } from '@/data/listings/listingQuestion'
 import type { Store } from '@/data/store'
 import { applyChosenFiltersFromRoute } from './applyChosenFiltersFromRoute'
 import { buildFilterValues } from './buildFilterValues'
@@ -12,6 +10,13 @@ import { initAvailableFilters } from './initAvailableFilters'
 import { initNumberOfCards } from './initNumberOfCards'
 import { getCatalogProductsFrom, initPaginationFromRoute } from './listingPages'
 import { initSortFromRoute } from './listingSort'
+
+interface Preparation {
+  store: Store
+  route: RouteLocationNormalized
+  /** Says whether this is still the listing that was asked for last: see `listingQuestion`. */
+  isNewest: () => boolean
+}
 
 interface PreparationOptions {
   /** Called with a path when the listing has moved there. */
@@ -29,11 +34,12 @@ const overtaken = new Error('Another listing was asked for')
 export abstract class ListingPageBuilder {
   protected store: Store
   protected route: RouteLocationNormalized
-  private isNewest = () => true
+  private isNewest: () => boolean
 
-  constructor({ store, route }: { store: Store; route: RouteLocationNormalized }) {
+  constructor({ store, route, isNewest }: Preparation) {
     this.store = store
     this.route = route
+    this.isNewest = isNewest
   }
 
   protected abstract readonly kind: 'category' | 'brand' | 'search'
@@ -52,8 +58,8 @@ export abstract class ListingPageBuilder {
   protected async loadMore() {}
 
   async initAsyncData({ redirectCallback }: PreparationOptions = {}) {
-    const { state, dispatch } = this.store
-    this.isNewest = newestOnly(state, listingQuestion)
+    const { dispatch } = this.store
+    if (!this.isNewest()) return
     try {
       await dispatch('category/updateIsLoaded', false)
       const path = await this.prepare()

@@ -104,6 +104,7 @@ test.for<[address: string, choice: FilterChoice]>([
   ['/cvet-1?color_swatches=chernyy,3', choose('color_swatches', '1', '3')],
   ['?color_swatches=1&color_swatches=2', choose('color_swatches', '1', '2')],
   ['?price=1000-2000&price=5-6', price('1000', '2000')],
+  ['?price=5000-1000', price('1000', '5000')],
   ['?price=abc&p=-1&sort_type=new&cat=3&q=1', {}],
   ['?price=0-0', {}],
   ['/cvet-malinovyy/cvet/-/constructor-1/zima?toString=1&__proto__=2&nothing=1', {}],

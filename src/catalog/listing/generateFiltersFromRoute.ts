@@ -47,8 +47,10 @@ export function generateFiltersFromRoute(address: ListingAddress): FilterChoice 
   return choice
 }
 
-/** "1000-5000"; either side may be missing. */
+/** "1000-5000"; either side may be missing, and both may stand the other way round. */
 function readPrice(text: string): PriceEntry | undefined {
   const [from, to] = text.split('-').map(bound => (/^\d+(\.\d+)?$/.test(bound) ? bound : ''))
-  return Number(from) || Number(to) ? { attribute_code: 'price', from, to } : undefined
+  if (!Number(from) && !Number(to)) return undefined
+  const isReversed = Number(to) && Number(from) > Number(to)
+  return { attribute_code: 'price', ...(isReversed ? { from: to, to: from } : { from, to }) }
 }
