@@ -35,7 +35,6 @@ test('shops at one place are told apart, and their names stay text', async ({ op
     await pin(page, name).tap()
     await page.getByRole('dialog', { name, exact: true }).waitFor()
   }
-  await page.waitForTimeout(1000) // the map has come to rest
   await pin(page, 'Показать 2 точки рядом').tap()
   await expect.poll(() => inView(page).count()).toBe(2)
   const name = 'ТЦ "Пятницкий" <b>у метро</b>'

@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { defineComponent, nextTick, ref } from 'vue'
+import { saveUserToken } from '@/data/tokens'
 import { useCheckoutLeaveGuard } from './useCheckoutLeaveGuard'
 
 async function openGuarded(target: 'browser' | 'ios' = 'browser') {
@@ -58,6 +59,17 @@ test('who signs out goes home without a question', async () => {
   store.commit('user/SET_USER_TOKEN', '')
   await expect.poll(() => router.currentRoute.value.path).toBe('/')
   expect(asks()).toBe('')
+})
+
+test('a sign-out in another tab ends the purchase here, too', async () => {
+  const { store } = await openGuarded()
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
+  store.commit('user/SET_USER_TOKEN', 'token')
+  window.dispatchEvent(new Event('storage'))
+  expect(reload).not.toHaveBeenCalled()
+  saveUserToken('')
+  for (const _ of ['token', 'customer']) window.dispatchEvent(new Event('storage'))
+  expect(reload).toHaveBeenCalledOnce()
 })
 
 test('on iOS the way to the cart is free, and the way to the checkout ends there', async () => {

@@ -31,9 +31,8 @@ export function usePins(given: {
       places.value.filter(one => !isThere(one)),
       zoom.value,
     )
-    return [...others, places.value.filter(isThere)]
-      .map(group => group.filter(({ code }) => visible.value.has(code)))
-      .filter(group => group.length)
+    // A group stays whole at the map's edge: its pin must not change under the finger while the map moves.
+    return [...others, places.value.filter(isThere)].filter(group => group.some(({ code }) => visible.value.has(code)))
   })
   /** Places that one pin stands for, by its key. */
   const joined = computed(() => {
