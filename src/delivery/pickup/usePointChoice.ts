@@ -21,6 +21,11 @@ interface PickupMap {
   getCoordinatesByEvent(event: { source_code: string }): PickupPoint | undefined
 }
 
+interface Choice {
+  point: PickupPoint
+  availability?: PickupAvailability
+}
+
 const isSame = (one?: PickupPoint | null, other?: PickupPoint | null) =>
   !!one && !!other && one.source_code === other.source_code
 const labelOf = (label: string, point: PickupPoint) => (isOwnShop(point) ? `${label} / Магазин` : label)
@@ -82,10 +87,13 @@ export function usePointChoice(given: {
     if (!isSame(before, point)) await mobileChoosePoint(point)
   }
 
+  /** What the point can hand over is being asked: who already wants it waits for the answer. */
+  let review: Promise<unknown> | undefined
   async function onBaloonAfterOpen(point: PickupPoint) {
     if (isSame(preselected.value, point)) return
     try {
-      await preselect({ ...point, preselect: true })
+      review = preselect({ ...point, preselect: true })
+      await review
     } catch (failure) {
       notify('error', failureText(failure), 'Чекаут :: Блок самовывоза :: Ошибка выбора точки самовывоза')
       if (!isMobile.value) await map.value?.externalCloseBalloon()
@@ -143,17 +151,15 @@ export function usePointChoice(given: {
     showOnly()
   }
 
-  // The store's loader comes on a moment later, and goes out between the steps.
-  let isConfirming = false
-  async function chosePickupAddress({
-    point,
-    availability,
-  }: {
-    point: PickupPoint
-    availability?: PickupAvailability
-  }) {
-    if (state['vl-checkout']!.loader || isConfirming) return
-    isConfirming = true
+  const isConfirming = ref(false)
+  async function chosePickupAddress(choice: Choice) {
+    if (isConfirming.value) return
+    isConfirming.value = true
+    await review?.catch(() => {})
+    if (!state['vl-checkout']!.loader) await confirm(choice)
+    isConfirming.value = false
+  }
+  async function confirm({ point, availability }: Choice) {
     perfMarkStart({ key: 'pvzSelected' })
     await dispatch('vl-checkout/setEnableLoader')
     const handOver = availability ?? storedAvailability(store, point)
@@ -168,12 +174,12 @@ export function usePointChoice(given: {
       notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
     } finally {
       await dispatch('vl-checkout/setDisableLoader')
-      isConfirming = false
       perfMarkEnd({ key: 'pvzSelected' })
     }
   }
 
   return {
+    isConfirming,
     isMapMissing: computed(() => mapState.value === 'failed'),
     onMapLoaded,
     onMapFailed,
