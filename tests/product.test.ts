@@ -117,3 +117,10 @@ test('what is pressed before the page has come alive counts, also while the cart
     await page.getByText('успешно добавлен в корзину').waitFor()
   }
 })
+
+test('the first click on the page counts, though its script is not there yet', async ({ openPage }) => {
+  const page = await openPage(address, { width: 1440 })
+  const thumbnail = page.getByRole('button', { name: 'Показать фото 3' })
+  await thumbnail.click()
+  await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
+})

@@ -116,12 +116,12 @@ function asleep(block: Component, hydrate: HydrationStrategy, parts?: typeof mai
       const press = ({ target }: Event) => {
         pressed = (target as Element).closest('button')
       }
-      // Several elements side by side begin with a mark between them.
-      const place = vnode.el instanceof Element ? vnode.el : vnode.el?.parentElement
-      place?.addEventListener('click', press)
+      const sleep = new AbortController()
+      for (const element of drawnElements(vnode.el as Node | null))
+        element.addEventListener('click', press, { signal: sleep.signal })
       const onVnodeMounted = () => {
         isAlive.value = true
-        place?.removeEventListener('click', press)
+        sleep.abort()
         pressed?.click()
       }
       // No slots: with them every change around the block would draw it anew, before its code is there.
@@ -135,4 +135,16 @@ function holdRoute(isAlive: Ref<boolean>) {
   const route = useRoute()
   const first = { ...route }
   provide(routeLocationKey, new Proxy(first, { get: (_, key) => Reflect.get(isAlive.value ? route : first, key) }))
+}
+
+/** What the server drew of a block: one element, or several between two marks. */
+function drawnElements(start: Node | null) {
+  const elements: Element[] = []
+  let depth = 0
+  for (let node = start; node; node = node.nextSibling) {
+    if (node instanceof Element) elements.push(node)
+    else if (node instanceof Comment) depth += { '[': 1, ']': -1 }[node.data] ?? 0
+    if (!depth) break
+  }
+  return elements
 }

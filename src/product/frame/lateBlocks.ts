@@ -42,6 +42,7 @@ export const loadFirstLook = () =>
   ])
 
 // Of larger screens only.
+export const PaginationMiniaturesSlider = whenTouched(() => import('../gallery/PaginationMiniaturesSlider.vue'))
 export const DesktopSellInfo = whenNear(() => import('../sell/DesktopSellInfo.vue'))
 export const HeaderAddToCart = defineAsyncComponent(() => import('../buying/HeaderAddToCart.vue'))
 
