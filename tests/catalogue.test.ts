@@ -1,6 +1,6 @@
 import { devices, type Page } from 'playwright-core'
 import { expect } from 'vitest'
-import { test } from './browserTest'
+import { test, untilAlive } from './browserTest'
 
 const women = '/catalog/zhenskaya-odezhda'
 const list = '/elastic/product/load-products-for-catalog'
@@ -58,6 +58,20 @@ test('on a phone nothing moves while a page arrives in pieces', async ({ openPag
   const page = await openPage(`${women}/platya`, { ...devices['Pixel 7'], prepare })
   await page.waitForTimeout(1000)
   expect(await shiftOf(page)).toBeLessThan(0.01)
+})
+
+test('"back" right after a reload leads to the other listing, whole', async ({ openPage }) => {
+  const page = await openPage(`${women}/palto`, devices['Pixel 7'])
+  const picture = tiles(page).locator('img').first()
+  const before = await picture.getAttribute('src')
+  await page.getByTestId('categoryNeighbors').getByRole('link', { name: 'Платья' }).tap()
+  await page.getByRole('heading', { name: 'Платья женские' }).waitFor()
+  await page.evaluate(() => localStorage.clear()) // a newcomer's page sleeps until it is used
+  await page.reload()
+  await untilAlive(page)
+  await page.goBack()
+  await page.getByRole('heading', { name: 'Пальто женские' }).waitFor()
+  expect(await picture.getAttribute('src')).toBe(before)
 })
 
 test('nothing moves when a listing comes alive, and pages are links', async ({ openPage }) => {

@@ -39,11 +39,10 @@ test('on a phone the numbers follow each tap, and "back" closes the filters', as
 test('with the keyboard a price is typed and moved, and applied', async ({ openPage }) => {
   const page = await openPage(dresses)
   const price = page.getByRole('button', { name: 'Цена' })
-  // The way there wakes the page.
-  await page.keyboard.press('Tab')
-  await page.waitForLoadState('networkidle')
   await price.focus()
+  // The first press wakes the page, and counts.
   await page.keyboard.press('Enter')
+  await page.getByTestId('maximum-price-input').waitFor()
   await page.keyboard.press('Tab')
   await page.keyboard.type('9000')
   await page.keyboard.press('Enter')

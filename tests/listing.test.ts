@@ -1,3 +1,4 @@
+import { devices } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 
@@ -13,6 +14,16 @@ test('an address is its listing, also without scripts', async ({ openPage }) => 
   expect(await text(alive)).toContain((await text(page)).slice(0, 200))
   const about = page.locator('[data-testid^=product-tile-] .about').first()
   expect(await about.evaluate(part => getComputedStyle(part).paddingTop), 'styles of the tiles').not.toBe('0px')
+})
+
+test('a banner among the products has its place before its script is there', async ({ openPage }) => {
+  const page = await openPage('/catalog/zhenskaya-odezhda', { ...devices['Pixel 7'], javaScriptEnabled: false })
+  const banners = page.locator('[data-testid=productListing] > .banner')
+  const boxes = await banners.evaluateAll(found =>
+    found.map(({ clientWidth, clientHeight }) => [clientWidth, clientHeight]),
+  )
+  expect(boxes.length).toBeGreaterThan(1)
+  for (const [width, height] of boxes) expect(height).toBe(width)
 })
 
 test('"back" from a product finds the products that were there', async ({ openPage, storefront }) => {

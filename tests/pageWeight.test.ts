@@ -17,7 +17,7 @@ test.for([
   // What they weigh today. The goals: 63 KB of script for the frame, 72 for the start page, 75 for listings, products and thanks;
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
   { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
-  { path: '/catalog/zhenskaya-odezhda/platya', script: 80, html: 31, fonts: 33, requests: 45 },
+  { path: '/catalog/zhenskaya-odezhda/platya', script: 72, html: 31, fonts: 33, requests: 45 },
   { path: '/', script: 73, html: 28, fonts: 33, requests: 40 },
   { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
   { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },

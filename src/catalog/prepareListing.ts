@@ -3,9 +3,11 @@ import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/track
 import { getRouter, isServer, type RenderContext } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
+import { awaitBriefly } from '@/core/optional'
 import { listingQuestion } from '@/data/listings/listingQuestion'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
+import { loadListingBlocks, wakeCategoryView } from './view/listingBlocks'
 import { loadListingTile } from './view/listingTile'
 
 const builders = {
@@ -34,9 +36,14 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
   try {
-    const [Builder] = await Promise.all([builders[kind](), isServer || loadListingTile()])
-    const builder = new Builder({ store, route, isNewest })
-    return await builder.initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
+    const [Builder] = await Promise.all([
+      builders[kind](),
+      ...(isServer ? [] : [loadListingTile(), wakeCategoryView()]),
+    ])
+    const redirectCallback = createRedirectCallback({ context })
+    const result = await new Builder({ store, route, isNewest }).initAsyncData({ redirectCallback })
+    if (!isServer) await awaitBriefly(() => loadListingBlocks(store))
+    return result
   } catch (error) {
     const body = { error: failureText(error), slug: route.params.slug }
     logToElk({ type: 'error', tags: [kind, 'asyncData'], message: messages[kind], body })

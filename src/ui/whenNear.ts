@@ -50,15 +50,21 @@ export function whenTouched<Block extends Component>(
 export function whenUsed<Block extends Component>(load: () => Promise<{ default: Block }>): Block {
   const block = defineAsyncComponent(load)
   if (isServer) return drawnOnServer(block) as Component as Block
-  return asleep(
-    block,
-    wake => (isPageAsleep ? hydrateWhenTouched(5000)(wake) : wake()),
-    mainParts,
-  ) as Component as Block
+  const part = asleep(block, wake => (isPageAsleep ? hydrateWhenTouched(5000)(wake) : wake()))
+  mainParts.push(part)
+  return part as Component as Block
 }
-const mainParts: (() => Promise<unknown>)[] = []
+const mainParts: Component[] = []
 let isPageAsleep = false
+let endSleep: () => void
+const sleepEnds = new Promise<void>(resolve => {
+  endSleep = resolve
+})
+
+const loaders = new WeakMap<Component, () => Promise<unknown>>()
 const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise<unknown> }).__asyncLoader()
+/** Whoever comes from another page finds the block at once: so the way back ends where the customer was. */
+export const loadBlock = (block: Component) => loaders.get(block)!()
 
 /** Before a page from the server comes alive: what has to wake with it is loaded, so that it finds all as it was drawn. */
 export async function wakeMainParts(store: Store, isComplete: boolean) {
@@ -66,7 +72,14 @@ export async function wakeMainParts(store: Store, isComplete: boolean) {
   isPageAsleep = isComplete && isAsDrawn && isNewcomer(store)
   if (isPageAsleep) return
   // The file of one part may bring others.
-  for (const load of mainParts) await load()
+  for (const part of mainParts) await loadBlock(part)
+}
+
+/** Before the page's data changes: a part that sleeps still would take the new data for what the server drew. */
+export async function wakeMainPart(part: Component) {
+  endSleep()
+  await loadBlock(part)
+  await new Promise(resolve => setTimeout(resolve))
 }
 
 const hydrateWhenTouched =
@@ -79,6 +92,7 @@ const hydrateWhenTouched =
     }
     // Each in a task of its own: taps are answered in between.
     firstInteraction().then(() => setTimeout(wake))
+    sleepEnds.then(wake)
     const timer = atLatest && setTimeout(wake, atLatest)
     return () => {
       isDone = true
@@ -100,11 +114,10 @@ function drawnOnServer(block: Component) {
   })
 }
 
-function asleep(block: Component, hydrate: HydrationStrategy, parts?: typeof mainParts) {
+function asleep(block: Component, hydrate: HydrationStrategy) {
   // The code of an async component loads before it is asked when to come alive: hence the second one around it.
   const late = defineAsyncComponent({ loader: async () => block, hydrate })
-  parts?.push(() => Promise.all([block, late].map(loadAsync)))
-  return defineComponent({
+  const sleeper = defineComponent({
     inheritAttrs: false,
     setup(_, { attrs }) {
       const isAlive = ref(false)
@@ -128,6 +141,8 @@ function asleep(block: Component, hydrate: HydrationStrategy, parts?: typeof mai
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
     },
   })
+  loaders.set(sleeper, () => Promise.all([block, late].map(loadAsync)))
+  return sleeper
 }
 
 /** A block finds the address, too, as the server drew it: its links follow once it is alive. */

@@ -67,7 +67,7 @@ test('an address opens with its filters, sort and page; each change loads only w
   await page.arrive(`${dresses}/cvet-molochnyy?sort_type=new&sort_dir=desc`)
   expect(await page.calls()).toEqual(['load-products-for-catalog'])
 
-  await page.router.push('/cart')
+  await page.router.push('/error')
   await page.router.push(`${dresses}/cvet-molochnyy?sort_type=new&sort_dir=desc`)
   expect(await page.calls()).toEqual([])
 })

@@ -1,11 +1,14 @@
 import { isServer } from '@/core/application'
 import { isHydrating } from '@/ui/isHydrating'
+import { firstInteraction } from '@/ui/media/firstInteraction'
 import { whenTouched } from '@/ui/whenNear'
 import type ListingProductTile from '../tiles/ListingProductTile.vue'
 
 const load = () => import('../tiles/ListingProductTile.vue')
 const sleeping = whenTouched(load)
 let ready: typeof ListingProductTile | undefined
+// Together with the page around them, which the same touch wakes.
+if (!isServer) firstInteraction().then(() => load().catch(() => {}))
 
 export async function loadListingTile() {
   ready = (await load()).default
