@@ -20,8 +20,11 @@ const joinedFiles: Rolldown.CodeSplittingGroup[] = [
 export const joinFiles = (): Plugin => ({
   name: 'join-files',
   apply: 'build',
-  config: (_, { isSsrBuild }) =>
-    isSsrBuild ? {} : { build: { rolldownOptions: { output: { codeSplitting: { groups: joinedFiles } } } } },
+  config({ build }, { isSsrBuild }) {
+    // The workbench begins elsewhere.
+    if (isSsrBuild || build?.rolldownOptions?.input) return
+    return { build: { rolldownOptions: { output: { codeSplitting: { groups: joinedFiles } } } } }
+  },
   generateBundle: {
     order: 'post',
     /** The server looks up by its source in which file a part of a page is. */
