@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { type RouteLocationNormalized, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
-import { isUserTokenKept } from '@/data/tokens'
+import { readKeptUserToken } from '@/data/tokens'
 import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'
 import { useWindowEvent } from '@/ui/useWindowEvent'
@@ -79,7 +79,7 @@ export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
   let isEnded = false
   function leaveEndedSession() {
     const token = getters['user/getUserToken']
-    if (isEnded || !token || isUserTokenKept(token)) return
+    if (isEnded || !token || token === readKeptUserToken()) return
     isEnded = true
     removeGuards()
     location.reload()

@@ -14,7 +14,7 @@ function read(key: string) {
 /** Empty for a guest. */
 export const readUserToken = (): string => (isServer ? '' : getStore().state.user?.token || read(userTokenKey) || '')
 /** Another tab may have signed out, or somebody else in. */
-export const isUserTokenKept = (token: string) => read(userTokenKey) === token
+export const readKeptUserToken = () => read(userTokenKey)
 /** An empty one is forgotten. */
 export function saveUserToken(token: string) {
   if (token) deviceStorage.setItem(userTokenKey, token)

@@ -13,7 +13,7 @@ import { logUserError } from '../logUserError'
 import { notify } from '../notify'
 import type { Customer, UserRedemption } from '../records/customer'
 import type { Store } from '../store'
-import { forgetCartToken, readCartNumber, readUserToken } from '../tokens'
+import { forgetCartToken, readCartNumber, readKeptUserToken, readUserToken } from '../tokens'
 
 export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
 export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
@@ -148,6 +148,9 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   const { state, commit, dispatch, has } = store
   // Several calls of one session may come back late, when the customer has signed in anew.
   if (state.user.isLogoutProcess || (expiredToken && expiredToken !== readUserToken())) return
+  // What this device keeps is of who has signed in since, in another tab.
+  const kept = readKeptUserToken()
+  if (state.user.token && kept && kept !== state.user.token) return location.reload()
   commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
   if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
   try {

@@ -66,6 +66,15 @@ test('a session that the server no longer knows ends, and not the one that follo
   expect(store.state.user).toMatchObject({ token, isLogoutProcess: false })
 })
 
+test('a tab whose session has ended leaves that of the next customer alone', async () => {
+  const { store } = await openAsCustomer()
+  const reload = vi.spyOn(location, 'reload').mockReturnValue()
+  localStorage.setItem(tokenKey, 'of-another-tab')
+  await store.dispatch('user/logout', { expiredToken: store.state.user.token })
+  expect(localStorage.getItem(tokenKey)).toBe('of-another-tab')
+  expect(reload).toHaveBeenCalledOnce()
+})
+
 test('closed pages let everybody in until it is known who is a guest', async () => {
   const { store, router } = await openApp({ path: '/brands' })
   await router.push('/customer')
