@@ -41,6 +41,9 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     },
   })
 
+  /** Nothing is judged before it is sent. */
+  const field: typeof form.field = (...given) => ({ ...form.field(...given), onBlur() {} })
+
   /** An answer may come when the form asks about another thing already. */
   let opening = 0
   function begin() {
@@ -91,5 +94,5 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     }
   })
 
-  return { ...form, criteria, sizes, fits, photos, isCreated, open, empty: begin, send }
+  return { ...form, field, criteria, sizes, fits, photos, isCreated, open, empty: begin, send }
 }
