@@ -1,10 +1,10 @@
 import { createTestStore } from '@tests/createTestStore'
 import { expect, test } from 'vitest'
-import { getSortedAvailableSizes } from '@/catalog/tiles/getSortedAvailableSizes'
 import { buildProductAlt, buildProductAltCollection, getDefaultAlt } from '@/catalog/tiles/productAlt'
 import { productForAnalytics } from '@/catalog/tiles/productForAnalytics'
 import type { ConfigurableChild, Product } from '../records/product'
 import { getProductGallery, getVideoGalleryEntry } from './getProductGallery'
+import { getSortedAvailableSizes } from './getSortedAvailableSizes'
 import { type PreparedProduct, prepareProduct } from './prepareProduct'
 
 const dress = { id: 1, name: 'Платье', product_idfmc: '77', url_key: 'plate', image: '/a.jpg' } as Product

@@ -1,9 +1,9 @@
-import { stripMarkup } from '@/catalog/tiles/stripMarkup'
 import { date } from '@/core/date'
 import { getResizedImageUrl } from '@/core/getResizedImageUrl'
 import { moscowTime } from '@/core/moscowTime'
 import type { Product, TileProduct } from '../records/product'
 import { getProductActualPrice, getProductOldPrice } from './productPrices'
+import { stripMarkup } from './stripMarkup'
 
 export interface PreparedLabel {
   name: string

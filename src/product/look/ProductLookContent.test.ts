@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { getSortedAvailableSizes } from '@/catalog/tiles/getSortedAvailableSizes'
+import { getSortedAvailableSizes } from '@/data/products/getSortedAvailableSizes'
 import { prepareProducts } from '@/data/products/prepareProduct'
 import type { ProductListReply } from '@/data/records/product'
 import ProductLookContent from './ProductLookContent.vue'
