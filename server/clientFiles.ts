@@ -19,8 +19,8 @@ export function addClientFiles(
   server.register(async scope => {
     scope.addHook('onSend', async ({ url }, reply) => {
       if (reply.statusCode >= 400) return
-      const type = String(reply.getHeader('content-type')).split(';')[0]
-      const path = url.split('?')[0]
+      const [type = ''] = String(reply.getHeader('content-type')).split(';')
+      const [path = ''] = url.split('?')
       reply.header('cache-control', lasting.has(path) ? 'public, max-age=31536000, immutable' : lifeOf(path, type))
     })
     scope.register(fastifyStatic, {

@@ -21,7 +21,7 @@ export interface ServerConfig {
   /** Meta tags that other services ask for, by the name under which we know them. */
   externalMetaTags: Record<string, { name: string; content: string }>
   /** How long browsers may keep a file, by content type. */
-  expireHeaders: Record<string, string>
+  expireHeaders: Record<string, string> & { default: string }
 }
 
 /**

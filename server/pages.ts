@@ -33,7 +33,7 @@ export function addPages(
   let rendering = 0
 
   server.get('/*', async (request, reply) => {
-    const [path] = request.url.split('?')
+    const [path = ''] = request.url.split('?')
     if (fileName.test(path)) return reply.callNotFound()
     reply.header('cache-control', 'private, no-cache')
 

@@ -3,7 +3,7 @@ import type { ServerConfig } from './config'
 
 /** Where a page that has moved for good is now, behind the same city's prefix and with the same query. */
 export function findHardRedirect(url: string, redirects: ServerConfig['listHardRedirects'], cities: City[]) {
-  const [path, query] = url.split(/(?=\?)/)
+  const [path = '', query] = url.split(/(?=\?)/)
   const [, first, ...rest] = path.replace(/\/$/, '').split('/')
   const isPrefixed = cities.some(({ prefix_url }) => prefix_url && prefix_url === first)
   const moved = isPrefixed ? rest.join('/') : [first, ...rest].join('/')

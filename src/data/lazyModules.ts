@@ -30,10 +30,9 @@ const wholeModuleLoaders = {
 const loaders = { ...lazyModuleLoaders, ...wholeModuleLoaders } as Record<string, () => Promise<Module>>
 
 export async function loadLazyModule(key: string): Promise<Module> {
-  if (!Object.hasOwn(loaders, key)) {
-    throw new Error(`Module ${key} doesn't define, possible values - ${Object.keys(loaders).join()}`)
-  }
-  return loaders[key]()
+  const load = Object.hasOwn(loaders, key) && loaders[key]
+  if (load) return load()
+  throw new Error(`Module ${key} doesn't define, possible values - ${Object.keys(loaders).join()}`)
 }
 
 const registerLazyModule = (key: string) => getStore().need(key)

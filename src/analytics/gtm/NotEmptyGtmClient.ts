@@ -31,7 +31,7 @@ export class NotEmptyGtmClient implements TagManagerClient {
       )
       const source = state.config.trackers.gtm!.script
       this.integration = new GtmSupport({
-        id: settings['vl2_tracking/gtm/account'],
+        id: settings['vl2_tracking/gtm/account'] ?? '',
         debug: isTrue(settings['vl2_tracking/gtm/debug']),
         compatibility: true,
         source,

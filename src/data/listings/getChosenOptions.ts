@@ -8,5 +8,5 @@ export const getChosenOptions = (choice: FilterChoice): ChosenOption[] =>
       const { from, to } = entry
       return [{ attribute_code, label: `${from ?? ''}-${to ?? ''}`, from, to }]
     }
-    return entry.value.map((value, index) => ({ attribute_code, label: entry.label[index], value }))
+    return entry.value.map((value, index) => ({ attribute_code, label: entry.label[index] ?? '', value }))
   })

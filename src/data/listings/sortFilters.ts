@@ -15,10 +15,9 @@ const fixedFilterOrder = [
   'reviewed',
 ]
 
-export function sortFilters(filters: AvailableFilters): SortedFilterGroup[] {
-  const codes = Object.keys(filters)
-  return [
-    ...fixedFilterOrder.filter(code => Object.hasOwn(filters, code)),
-    ...codes.filter(code => !fixedFilterOrder.includes(code)),
-  ].map(attributeCode => ({ attributeCode, attributes: filters[attributeCode] }))
-}
+const placeOf = (code: string) => fixedFilterOrder.indexOf(code) + 1 || fixedFilterOrder.length + 1
+
+export const sortFilters = (filters: AvailableFilters): SortedFilterGroup[] =>
+  Object.entries(filters)
+    .map(([attributeCode, attributes]) => ({ attributeCode, attributes }))
+    .sort((a, b) => placeOf(a.attributeCode) - placeOf(b.attributeCode))

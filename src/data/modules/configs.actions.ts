@@ -44,9 +44,10 @@ export async function loadConfigs(
         const request = getEsTaskClient().post<ConfigEntry[]>('/es/configs', { path: ConfigPathByKey[key], size })
         commit('configs/config/SET_PROMISE_BY_KEY', { key, value: request })
       }
-      const entries = await state.configs.requestedByCode[key]
-      if (!entries?.length) return {}
-      commit('configs/config/SET_CONFIG_BY_KEY', { key, value: entries.length > 1 ? entries : entries[0].value })
+      const entries = (await state.configs.requestedByCode[key]) ?? []
+      const [first, second] = entries
+      if (!first) return {}
+      commit('configs/config/SET_CONFIG_BY_KEY', { key, value: second ? entries : first.value })
     }
     const held = state.configs[key]
     return typeof held === 'string' ? { key, value: held } : {}

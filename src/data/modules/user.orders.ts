@@ -74,7 +74,7 @@ export async function countOrdersHistory({ commit }: Store, { statuses }: { stat
   try {
     const filters = Object.values(statuses).map(status => ({ status: status.length ? status : ['*'] }))
     const counts = await getTaskClient().post<number[]>(users.orders_count, { filters })
-    const byKey = Object.fromEntries(Object.keys(statuses).map((key, index) => [key, counts[index]]))
+    const byKey = Object.fromEntries(Object.keys(statuses).map((key, index) => [key, counts[index] ?? 0]))
     commit('user/USER_ORDERS_COUNT_BY_KEY', byKey)
     return byKey
   } catch (failure) {

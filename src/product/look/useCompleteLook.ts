@@ -31,11 +31,10 @@ export function useCompleteLook(context: string) {
   /** Its box was ticked: a size is needed, too. */
   function handleChooseProduct(product: PreparedProduct) {
     const others = withoutProduct(product)
+    const [size, another] = product.sortedAvailableSizes ?? []
     if (others.length < selectedProducts.value.length) selectedProducts.value = others
-    else if (product.sortedAvailableSizes?.length === 1) {
-      const [{ id, label }] = product.sortedAvailableSizes
-      selectSizeProduct({ product, size_id: id, label })
-    } else if (isMobile.value) productForChooseSize.value = product
+    else if (size && !another) selectSizeProduct({ product, size_id: size.id, label: size.label })
+    else if (isMobile.value) productForChooseSize.value = product
   }
 
   /** Says whether all of it is in the cart. What the storefront refused stays chosen. */

@@ -135,7 +135,7 @@ export function drawTile(canvas: HTMLCanvasElement, tile: { x: number; y: number
   for (const [family, width] of [
     [blocks, 5],
     [blocks + 1, 9],
-  ]) {
+  ] as const) {
     for (const [color, extra] of [
       [edge, 1.5],
       [street, 0],

@@ -43,7 +43,7 @@ export function groupNear<Place extends { position: Position }>(places: Place[],
   const groups: Place[][] = []
   for (const place of places) {
     const at = toPixels(place.position, zoom)
-    const [column, row] = at.map(value => Math.floor(value / pinSize))
+    const [column, row] = [Math.floor(at[0] / pinSize), Math.floor(at[1] / pinSize)]
     const around = [-1, 0, 1].flatMap(x => [-1, 0, 1].flatMap(y => cells.get(`${column + x} ${row + y}`) ?? []))
     const near = around.find(other => Math.hypot(other.at[0] - at[0], other.at[1] - at[1]) <= reach)
     if (near) near.group.push(place)
@@ -58,4 +58,4 @@ export function groupNear<Place extends { position: Position }>(places: Place[],
 }
 
 export const isOnePlace = (places: { position: Position }[]) =>
-  places.every(({ position }) => String(position) === String(places[0].position))
+  new Set(places.map(({ position }) => String(position))).size < 2
