@@ -24,6 +24,21 @@ test('the owner holds the text as it shows, given or typed', async () => {
 })
 
 test.for([
+  ['typed in between', '+7 (9136) 1', 7, '+7 (913) 61', 7],
+  ['typed behind a mark', '+7 (916)1', 9, '+7 (916) 1', 10],
+  ['deleted in between', '+7 (96) 123-4', 5, '+7 (961) 234', 5],
+  ['a mark deleted', '+7 (916 123', 7, '+7 (916) 123', 7],
+] as const)('the caret stays where the customer writes: %s', async ([, text, caret, shown, place]) => {
+  const { mount } = await openApp()
+  const view = mount(MaskedInput, { props: { mask: '+# (###) ###-##-##', modelValue: '+7 (916) 123-4' } })
+  const { element } = view.get('input')
+  element.value = text
+  element.setSelectionRange(caret, caret)
+  await view.get('input').trigger('input')
+  expect([element.value, element.selectionStart]).toEqual([shown, place])
+})
+
+test.for([
   ['05.03.1991', '1991-03-05'],
   ['01.01.1970', '1970-01-01'],
   ['31.02.1990', '31.02.1990'],
