@@ -7,7 +7,9 @@ import { loginModalName } from '@/ui/loginModalName'
 export function useElectronicChecks() {
   const store = useStore()
   const route = useRoute()
-  const isOffered = () => route.meta.rootComponent === 'myAccount' || store.state.ui.activeModalName === loginModalName
+  const isProfileOrSignUp = ({ name, meta }: typeof route) =>
+    name === 'my-account' || (meta.rootComponent === 'myAccount' && !meta.requiresAuth)
+  const isOffered = () => isProfileOrSignUp(route) || store.state.ui.activeModalName === loginModalName
   function ask() {
     if (!isOffered() || store.state.user.isElectronicChecksActive) return
     store.dispatch('user/getElectronicChecksActivationStatus').catch(() => {})
