@@ -8,6 +8,8 @@ import type { Plugin, Rolldown } from 'vite'
  */
 const joinedFiles: Rolldown.CodeSplittingGroup[] = [
   { name: 'frame', tags: ['$initial'] },
+  { name: 'start', test: /\/(app\/UserSessionStarter|core\/optional)\.ts$/ },
+  { name: 'waiting', test: /\/ui\/kit\/LoadFailure\.vue/ },
   { name: 'collections', test: /\/data\/createCollection\.ts$/ },
   { name: 'clients', test: /\/data\/(clients\/client|logFailure)\.ts$/ },
   // The start of everybody who has a session, a cart or a wishlist.
