@@ -1,6 +1,6 @@
 import { type ComponentMountingOptions, mount } from '@vue/test-utils'
 import { expect, inject, onTestFinished } from 'vitest'
-import type { Component } from 'vue'
+import { type Component, defineComponent } from 'vue'
 import { buildApp } from '@/app/buildApp'
 import { buildConfig } from '@/core/config'
 import { i18n } from '@/core/i18n'
@@ -17,6 +17,12 @@ export interface OpenAppOptions {
   /** How the storefront fails from the beginning. */
   faults?: Fault[]
 }
+
+const drawnInPlace = defineComponent(
+  (_, { slots }) =>
+    () =>
+      slots.default?.(),
+)
 
 /** Starts the real app on a storefront of its own, as a page does that no server rendered. */
 export async function openApp({ target = 'browser', path, faults = [] }: OpenAppOptions = {}) {
@@ -64,7 +70,7 @@ export async function openApp({ target = 'browser', path, faults = [] }: OpenApp
         ...options,
         global: {
           directives: { focusClean },
-          stubs: { teleport: true }, // so that `find` sees what a component draws at the end of the page
+          stubs: { MovedTo: drawnInPlace }, // so that `find` sees what a component draws at the end of the page
           ...options.global,
           plugins: [store, router, i18n, head, ...(options.global?.plugins ?? [])],
         },

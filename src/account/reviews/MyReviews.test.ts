@@ -25,7 +25,7 @@ async function openReviews(count: number) {
   await store.dispatch('user/setUserTokenWithoutSubscription', token)
   await store.dispatch('user/me')
   await store.need('reviews')
-  mount(MyReviews, { global: { stubs: { teleport: false } } })
+  mount(MyReviews, { global: { stubs: { MovedTo: false } } })
   const page = new DOMWrapper(document.body)
   const press = async (text: string) => {
     const find = () => page.findAll('button').find(button => button.text().startsWith(text))

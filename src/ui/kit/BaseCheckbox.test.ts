@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
 import BaseCheckbox from './BaseCheckbox.vue'
 
 test('a click and Enter tick it, and say so before', async () => {
@@ -25,4 +26,12 @@ test('a click and Enter tick it, and say so before', async () => {
 
   await view.setProps({ modelValue: true })
   expect([box.element.checked, events]).toEqual([true, []])
+})
+
+test('it shows what its owner holds, also when that stays as it was', async () => {
+  const view = mount(BaseCheckbox, { props: { id: 'agree', modelValue: false, 'onUpdate:modelValue': () => {} } })
+  const box = view.get<HTMLInputElement>('input')
+  await box.setValue(true)
+  await nextTick()
+  expect(box.element.checked).toBe(false)
 })
