@@ -74,5 +74,5 @@ test('a modal stands above the tab bar, wherever its owner is, in the size that 
   )
   expect(room!.y + room!.height).toBe(tabs!.y)
   expect(box!.height).toBe(300)
-  expect(await modal.evaluate(element => element.parentElement === document.body)).toBe(true)
+  expect(await modal.evaluate(element => element.parentElement!.parentElement === document.body)).toBe(true)
 })
