@@ -16,22 +16,22 @@ const returning = '/?again'
 test.for([
   // What they weigh today. The goals: 63 KB of script for the frame, 72 for the start page, 75 for listings, products and thanks;
   // 24 to 26 KB of page; 33 of fonts, which is two weights of text and the icons.
-  { path: '/error', script: 65, html: 15, fonts: 33, requests: 15 },
-  { path: '/catalog/zhenskaya-odezhda/platya', script: 72, html: 31, fonts: 33, requests: 45 },
-  { path: '/', script: 73, html: 28, fonts: 33, requests: 40 },
-  { path: returning, script: 75, html: 28, fonts: 33, requests: 40 },
-  { path: '/product/sample-plain', script: 73, html: 28, fonts: 33, requests: 50 },
-  { path: '/checkout/payment/success', script: 76, html: 15, fonts: 37, requests: 30 },
-  { path: '/cart', script: 108, html: 31, fonts: 45, requests: 56, things: ['platya', 'bryuki'] },
+  { path: '/error', script: 64, html: 15, fonts: 33, requests: 12 },
+  { path: '/catalog/zhenskaya-odezhda/platya', script: 71, html: 31, fonts: 33, requests: 40 },
+  { path: '/', script: 71, html: 28, fonts: 33, requests: 25 },
+  { path: returning, script: 69, html: 28, fonts: 33, requests: 30 },
+  { path: '/product/sample-plain', script: 71, html: 28, fonts: 33, requests: 30 },
+  { path: '/checkout/payment/success', script: 74, html: 15, fonts: 37, requests: 30 },
+  { path: '/cart', script: 107, html: 31, fonts: 45, requests: 56, things: ['platya', 'bryuki'] },
   // The goal: 120.
-  { path: '/checkout', script: 128, html: 20, fonts: 45, requests: 98, things: ['platya'], isSignedIn: true },
-  // Of these, some 30 are what a customer who is signed in costs on any page. The goal: 100.
-  { path: '/customer/account', script: 105, html: 20, fonts: 45, requests: 70, isSignedIn: true },
-  { path: '/customer/loyalty', script: 105, html: 20, fonts: 45, requests: 80, isSignedIn: true },
-  { path: '/customer/returns', script: 100, html: 20, fonts: 45, requests: 70, isSignedIn: true },
-  { path: '/customer/reviews', script: 95, html: 20, fonts: 45, requests: 70, isSignedIn: true },
-  { path: '/customer/order-history', script: 96, html: 20, fonts: 45, requests: 80, isSignedIn: true },
-  { path: '/customer/order-view/order_id/146', script: 100, html: 20, fonts: 45, requests: 80, isSignedIn: true },
+  { path: '/checkout', script: 127, html: 20, fonts: 45, requests: 95, things: ['platya'], isSignedIn: true },
+  // Of these, some 20 are what a customer who is signed in costs on any page. The account may never need more than 100.
+  { path: '/customer/account', script: 100, html: 20, fonts: 45, requests: 65, isSignedIn: true },
+  { path: '/customer/loyalty', script: 96, html: 20, fonts: 45, requests: 65, isSignedIn: true },
+  { path: '/customer/returns', script: 97, html: 20, fonts: 45, requests: 60, isSignedIn: true },
+  { path: '/customer/reviews', script: 92, html: 20, fonts: 45, requests: 60, isSignedIn: true },
+  { path: '/customer/order-history', script: 93, html: 20, fonts: 45, requests: 70, isSignedIn: true },
+  { path: '/customer/order-view/order_id/146', script: 98, html: 20, fonts: 45, requests: 70, isSignedIn: true },
 ])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
   await fetch(builtUrl + path)
