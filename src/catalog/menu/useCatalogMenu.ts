@@ -32,9 +32,10 @@ export function useCatalogMenu() {
     else await store.dispatch('category/createCatalog', { level: 1, id: chosenTabId.value, type: deviceOf(store) })
     isLoaded.value = true
   })
-  /** A page from the server is complete. */
-  const isLoaded = ref(isServer || isHydrating())
-  if (!isLoaded.value) load()
+  const isFromServer = isServer || isHydrating()
+  /** What an earlier visit has left stands there until the answer comes: so the way back ends where the customer was. */
+  const isLoaded = ref(isFromServer || catalog.value.categoryList.length > 0)
+  if (!isFromServer) load()
   // The other kind of device has pictures of its own.
   watch(isMobile, load)
   onBeforeUnmount(() => store.dispatch('category/updateCatalogActiveTabId', null))
