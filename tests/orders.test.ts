@@ -1,7 +1,7 @@
-import axe from 'axe-core'
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { checkAccess } from './checkAccess'
 import { tokenOfFirst } from './signInFirst'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -19,6 +19,10 @@ test('an order is followed, cancelled once though the answer is lost, and counte
   await page.getByRole('tab', { name: 'Текущие заказы (7)' }).waitFor()
   await page.getByTestId('go-into-order-history-card').first().tap()
   await page.getByRole('heading', { name: 'Статус заказа' }).waitFor()
+  await press(page, 'Условия возврата')
+  await press(page, 'Вещь с дефектом')
+  await checkAccess(page, 'dialog[open]')
+  await page.keyboard.press('Escape')
 
   const path = '/api/ext/bx-user/cancel-order'
   await storefront.addFault({ path, do: 'lose', status: 504, times: 1 })
@@ -83,9 +87,7 @@ test('thirty things with long names fit each screen, in an order and on their wa
       const title = page.getByRole('heading', { name: '«Тишина»' }).first()
       await expect.poll(async () => (await title.boundingBox())?.width, { message: `${width} px` }).toBeGreaterThan(130)
     }
-    await page.evaluate(axe.source)
-    const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run('main'))
-    expect(violations.map(({ id, nodes }) => [id, nodes[0]?.html])).toEqual([])
+    await checkAccess(page)
   }
   await checkWidths()
   await page.getByTestId('create-return').click()

@@ -1,21 +1,13 @@
-import axe from 'axe-core'
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { checkAccess } from './checkAccess'
 import { tokenOfFirst } from './signInFirst'
 
 const photo = { name: 'IMG_1.png', mimeType: 'image/png', buffer: Buffer.from('a torn seam') }
 const account = { bankBik: '044525225', bankKs: '30101810400000000225', rs: '40817810099910004312' }
 const holder = { bankName: 'Учебный банк', lastname: 'Королёва', firstname: 'Анна Мария', middlename: 'Сергеевна' }
 
-async function checkAccess(page: Page, part = 'main') {
-  // Notices and dialogs fade in: half faded, they lack contrast.
-  await page.evaluate(() => Promise.all(document.getAnimations().map(({ finished }) => finished.catch(() => {}))))
-  await page.evaluate(axe.source)
-  const run = (part: string) => (window as unknown as { axe: typeof axe }).axe.run(part)
-  const { violations } = await page.evaluate(run, part)
-  expect(violations.map(({ id, nodes }) => [id, nodes[0]?.html])).toEqual([])
-}
 async function choose(page: Page, testId: string, option: string | RegExp) {
   await page.getByTestId(testId).getByRole('combobox').click()
   await page.getByRole('option', { name: option }).first().click()
