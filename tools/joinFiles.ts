@@ -11,12 +11,15 @@ const joinedFiles: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', test: /\/(app\/UserSessionStarter|core\/optional)\.ts$/ },
   { name: 'waiting', test: /\/ui\/kit\/LoadFailure\.vue/ },
   { name: 'collections', test: /\/data\/createCollection\.ts$/ },
-  { name: 'clients', test: /\/data\/(clients\/client|logFailure)\.ts$/ },
+  { name: 'clients', test: /\/data\/(clients\/(client|isAnswerLost)|logFailure)\.ts$/ },
   // The start of everybody who has a session, a cart or a wishlist.
   {
     name: 'session',
     test: /\/data\/modules\/(user|user\.session|wishlist\.actions|basket\.count|push-notifications\.actions)\.ts$/,
   },
+  // The page of thanks needs this of the checkout's store alone.
+  { name: 'checkoutCache', test: /\/data\/checkout\/checkoutCache\.ts$/ },
+  { name: 'checkout', test: /\/data\/modules\/vl-checkout(\.(life|sent|choices|payment))?\.ts$/ },
 ]
 
 export const joinFiles = (): Plugin => ({
