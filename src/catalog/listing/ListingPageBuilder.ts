@@ -1,10 +1,12 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { optional } from '@/core/optional'
+import { ownValue } from '@/core/ownValue'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
 import { getCurrentCityId } from '@/data/getCurrentCityId'
 import type { Store } from '@/data/store'
 import { applyChosenFiltersFromRoute } from './applyChosenFiltersFromRoute'
 import { buildFilterValues } from './buildFilterValues'
+import { SOURCE_CODE_ATTRIBUTE, SOURCE_QUERY_KEY } from './filterAttributes'
 import { getListingRequest } from './getListingRequest'
 import { initAvailableFilters } from './initAvailableFilters'
 import { initNumberOfCards } from './initNumberOfCards'
@@ -111,9 +113,10 @@ export abstract class ListingPageBuilder {
     const loadFilters = async () => {
       const areThere = await this.answer(this.loadFilters())
       if (areThere) await dispatch('category/updatePreparedListing', key)
+      return areThere
     }
     // To read a filter one has to know it.
-    if (this.mayNameFilters()) await loadFilters()
+    if (this.mayNameFilters() && !(await loadFilters())) await this.answer(this.loadNamedFilters())
     await Promise.all([
       this.mayNameFilters() || optional(loadFilters),
       optional(() => this.loadBanners()),
@@ -125,6 +128,15 @@ export abstract class ListingPageBuilder {
   private mayNameFilters() {
     const others = ['p', 'sort_type', 'sort_dir', 'q', 'cat']
     return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(key => !others.includes(key))
+  }
+
+  /** Where the listing's own filters did not come, those of the address hold all the same. */
+  private async loadNamedFilters() {
+    const names = getAttributesByFilterName()
+    const inPath = this.getFilterSegments().map(segment => segment.replace(/-.*/, ''))
+    const inQuery = Object.keys(this.route.query).map(key => (key === SOURCE_QUERY_KEY ? SOURCE_CODE_ATTRIBUTE : key))
+    const filterValues = [...inPath.map(name => ownValue(names, name) ?? name), ...inQuery]
+    await this.store.dispatch('attribute/fetchAttributeList', { filterValues })
   }
 
   private getFilterValues() {

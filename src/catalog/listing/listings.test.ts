@@ -124,6 +124,12 @@ test('a listing opens without the names of filters; an address that only they ex
   expect(store.state.ui.errorStatus).toBe(503)
 })
 
+test('the filters of an address hold though those of the listing did not come', async () => {
+  const faults = [{ path: '/elastic/category/load-filters-aggregations', do: 'fail' as const }]
+  const { store } = await openApp({ path: `${dresses}/cvet-chernyy?price=5000-15000&utm_source=letter`, faults })
+  expect(Object.keys(store.state.category.filters.chosen)).toEqual(['color_swatches', 'price'])
+})
+
 test('a category that has moved leads there each time, and a brand lists its own', async () => {
   const page = await openListing('/spb')
   for (const _ of [1, 2]) {
