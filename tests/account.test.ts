@@ -25,3 +25,13 @@ test('on wide screens the menu stands beside the page and knows which one it is'
   expect(new URL(page.url()).pathname).toBe('/customer/promocodes')
   await expect.poll(() => current.allInnerTexts()).toEqual(['Мои промокоды'])
 })
+
+test('who deletes an address by keyboard goes on among the others', async ({ storefront, openPage }) => {
+  const person = { firstname: 'Анна', lastname: 'Королёва', telephone: '79000000001' }
+  const { token } = await storefront.signIn({ addresses: [71, 72].map(id => ({ ...person, id })) })
+  const page = await openPage('/customer/address', { token })
+  await page.locator('[data-testid=removeAddress]:enabled').first().press('Enter')
+  await page.getByTestId('removeAddressSubmit').press('Enter')
+  await page.locator('[data-testid=editingAddress]:focus').waitFor()
+  expect(await page.getByTestId('editingAddress').count()).toBe(1)
+})
