@@ -20,10 +20,16 @@ const namelessFiles = {
   chunkFileNames: 'assets/[hash:10].js',
 }
 
+/** Tells the styles of components apart. It stands at each of their elements, so a page with many is lighter for a short one. */
+const componentIdGenerator = (path: string, source: string, isBuild?: boolean, hash = (text: string) => text) =>
+  Number.parseInt(hash(isBuild ? path + source : path), 16)
+    .toString(36)
+    .slice(-5)
+
 export default defineConfig(({ isSsrBuild }) => ({
   plugins: [
     // Our components have setup functions only; the tests' tools need the older way of writing them.
-    vue({ features: { optionsAPI: !!process.env.VITEST } }),
+    vue({ features: { optionsAPI: !!process.env.VITEST, componentIdGenerator } }),
     shopServer(),
     target === 'browser' && [
       joinFiles(),

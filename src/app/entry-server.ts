@@ -3,11 +3,13 @@ import { toRaw } from 'vue'
 import { renderToString, type SSRContext } from 'vue/server-renderer'
 import { keepApplicationIn, type RenderContext, runWith } from '@/core/application'
 import { type BuildConfig, clientConfig } from '@/core/config'
+import { isEqual } from '@/core/isEqual'
 import { lazyModulesForRoute } from '@/data/lazyModules'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
 import type { City } from '@/data/records/city'
-import type { Store } from '@/data/store'
+import { coreModules } from '@/data/registerCoreStoreModules'
+import type { State, Store } from '@/data/store'
 import { buildApp } from './buildApp'
 import { deviceOf } from './deviceOf'
 import { isInstallBannerDue } from './isInstallBannerDue'
@@ -88,16 +90,25 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   page.modules = [...drawn.modules, ...storeModules.map(key => `src/data/modules/${key}.ts`)]
   page.lateModules = [...(drawn.lateModules ?? [])]
   page.head = head.render()
-  const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, ...state } = store.state
-  const user = { ...state.user, serverUserIp: '' }
+  const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, user: _____, ...state } = store.state
   page.state = serialize({
     ...state,
-    user,
+    ...findChanges(state),
     config: clientConfig(state.config),
     isRendered: true,
     isIncomplete: context.isIncomplete,
   })
   return page
+}
+
+/** Of the modules that every page has, what they don't begin with: in a browser they begin with the same. */
+function findChanges(state: Partial<State>) {
+  const changes = Object.entries(coreModules).map(([key, module]) => {
+    const first = module.state() as Record<string, unknown>
+    const now = Object.entries(toRaw(state[key as keyof State] ?? {}))
+    return [key, Object.fromEntries(now.filter(([name, value]) => !isEqual(value, first[name])))]
+  })
+  return Object.fromEntries(changes)
 }
 
 /** For a page that could not be rendered: the browser prepares it from this. */

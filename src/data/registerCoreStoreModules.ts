@@ -25,7 +25,7 @@ import type { Module, Modules, Store } from './store'
  * The modules that every page has, in the order in which they are set up. All others, and the rest of those that are
  * only there in part: lazyModules.ts.
  */
-const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, object> = {
+export const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, Pick<Module, 'state'>> = {
   configs,
   'client-device': clientDevice,
   geo,

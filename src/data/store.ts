@@ -61,7 +61,7 @@ export interface Store {
     ...payload: Payload<Member<'actions', K>>
   ): Promise<Awaited<Result<Member<'actions', K>>>>
   has(key: string): boolean
-  /** Adds a module, and resolves once its set-up is done. A state that a server rendering left under its key stays. */
+  /** Adds a module, and resolves once its set-up is done. What a server rendering left of its state stays. */
   register<M extends keyof Modules>(key: M, module: Modules[M]): Promise<void>
   /** Makes sure that a module is there, and whole. */
   need(key: string): Promise<void>
@@ -151,8 +151,8 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     },
     has: (key: string) => modules.has(key),
     async register(key: string, module: Module) {
+      if (!modules.has(key)) state[key] = { ...module.state(), ...(state[key] as object) }
       modules.set(key, module)
-      state[key] ??= module.state()
       for (const [name, read] of Object.entries(module.getters ?? {})) {
         const value = computed(() => read(state[key], store))
         Object.defineProperty(getters, `${key}/${name}`, { get: () => value.value, configurable: true })
