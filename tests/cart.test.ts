@@ -1,9 +1,9 @@
-import axe from 'axe-core'
-import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { getProducts } from '../sample/assortment/products'
 import { test } from './browserTest'
+import { checkAccess } from './checkAccess'
 import { findSize } from './fillCart'
+import { findShifts } from './findShifts'
 import { keepCart, makeCart } from './openCart'
 
 const dress = findSize('zhenskaya-odezhda/platya')
@@ -12,21 +12,6 @@ const bag = findSize('zhenskie-aksessuary/sumki')
 
 /** The notice would lie over the button. */
 const cookies = { 'cookie-policy-viewed': 'true' }
-
-/** How far things on the page have moved by themselves, with what moved. */
-const findShifts = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise(resolve => {
-        type Shift = PerformanceEntry & { value: number; sources: { node?: HTMLElement }[] }
-        const moved: unknown[] = []
-        new PerformanceObserver(list => {
-          for (const { value, sources } of list.getEntries() as Shift[])
-            if (value > 0.001) moved.push(value, ...sources.map(({ node }) => node?.outerHTML?.slice(0, 100)))
-        }).observe({ type: 'layout-shift', buffered: true })
-        setTimeout(() => resolve(moved), 500)
-      }),
-  )
 
 test.for([390, 768, 1200, 1440])(
   'thirty lines come without moving anything, %i px',
@@ -38,9 +23,7 @@ test.for([390, 768, 1200, 1440])(
     await page.getByTestId('available-product-29').waitFor()
     expect(await findShifts(page)).toEqual([])
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width)
-    await page.evaluate(axe.source)
-    const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run('main'))
-    expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`)).toEqual([])
+    await checkAccess(page)
   },
 )
 

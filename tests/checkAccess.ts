@@ -5,9 +5,13 @@ import { expect } from 'vitest'
 /** Everybody can use this part of the page, as far as a program can tell. */
 export async function checkAccess(page: Page, part = 'main') {
   // Notices and dialogs fade in: half faded, they lack contrast.
-  await page.evaluate(() => Promise.all(document.getAnimations().map(({ finished }) => finished.catch(() => {}))))
+  await page.evaluate(() => {
+    const running = document.getAnimations().filter(({ playState }) => playState === 'running')
+    const ending = running.filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
+    return Promise.all(ending.map(({ finished }) => finished.catch(() => {})))
+  })
   await page.evaluate(axe.source)
   const run = (part: string) => (window as unknown as { axe: typeof axe }).axe.run(part)
   const { violations } = await page.evaluate(run, part)
-  expect(violations.map(({ id, nodes }) => [id, nodes[0]?.html])).toEqual([])
+  expect(violations.map(({ id, nodes }) => [id, ...nodes.map(({ html }) => html)])).toEqual([])
 }

@@ -1,16 +1,10 @@
-import axe from 'axe-core'
-import { devices, type Page } from 'playwright-core'
+import { devices } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { checkAccess } from './checkAccess'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
 const count = '[data-testid=productCountCategory]'
-
-async function findBarriers(page: Page) {
-  await page.evaluate(axe.source)
-  const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run())
-  return violations.map(({ id, nodes }) => [id, ...nodes.map(({ html }) => html)])
-}
 
 test('on a phone the numbers follow each tap, and "back" closes the filters', async ({ openPage }) => {
   const page = await openPage(dresses, { ...devices['Pixel 7'] })
@@ -23,7 +17,7 @@ test('on a phone the numbers follow each tap, and "back" closes the filters', as
   await show.waitFor()
   const number = (await show.innerText()).replace(/\D/g, '')
   expect(await filters.getByRole('status').innerText()).toContain(number)
-  expect(await findBarriers(page)).toEqual([])
+  await checkAccess(page, 'html')
 
   await show.tap()
   await page.waitForURL('**/cvet-chernyy')
@@ -51,7 +45,7 @@ test('with the keyboard a price is typed and moved, and applied', async ({ openP
   await page.keyboard.press('Tab')
   await page.keyboard.press('Tab')
   await page.keyboard.press('ArrowLeft')
-  expect(await findBarriers(page)).toEqual([])
+  await checkAccess(page, 'html')
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')
   await page.waitForURL(`**?price=9000-${highest - 1}`)

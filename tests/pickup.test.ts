@@ -1,8 +1,7 @@
-import axe from 'axe-core'
-import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { getProducts } from '../sample/assortment/products'
 import { test } from './browserTest'
+import { checkAccess } from './checkAccess'
 import { keepCart, makeCart } from './openCart'
 
 const shop = 'ТРЦ «Северный причал»'
@@ -16,12 +15,6 @@ const isInShop = ({ inShops }: (typeof sizes)[number]) => inShops.includes('VL10
 const lines = [sizes.find(isInShop)!, sizes.find(size => !isInShop(size))!].map(({ id }) => ({ childId: id }))
 
 const cookies = { 'cookie-policy-viewed': 'true' }
-
-async function findFaults(page: Page) {
-  await page.evaluate(axe.source)
-  const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run('.pickup-modal'))
-  return violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`)
-}
 
 test.for([390, 1440])(
   'an order is fetched from a shop that lacks a part of it, %i px',
@@ -37,14 +30,14 @@ test.for([390, 1440])(
     await page.waitForURL('**/checkout')
     await page.getByTestId('shipping-method-pickup').click()
     await page.getByTestId('yandexMap').getByRole('button').first().waitFor()
-    expect(await findFaults(page)).toEqual([])
+    await checkAccess(page, '.pickup-modal')
 
     await page.getByTestId('yandexMap').getByRole('button', { name: shop }).click()
     if (width < 768) {
       await page.getByText('Забрать: 1 товар').waitFor()
       await page.getByRole('button', { name: 'Привезем под заказ со склада' }).tap()
       expect(await page.getByTestId('preselected-pickup-point').locator('.missing').count()).toBe(1)
-      expect(await findFaults(page)).toEqual([])
+      await checkAccess(page, '.pickup-modal')
       await page.getByTestId('buttonChosePoint').tap()
     } else await page.getByTestId('approvePickupPoint').click()
 

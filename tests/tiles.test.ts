@@ -1,7 +1,8 @@
-import axe from 'axe-core'
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { checkAccess } from './checkAccess'
+import { findShifts } from './findShifts'
 import { swipe } from './swipe'
 
 const listing = '/catalog/zhenskaya-odezhda/platya'
@@ -19,24 +20,10 @@ test.for([390, 768, 1440])(
   async (width, { openPage }) => {
     const page = await openPage('/', { ...home, width })
     await page.waitForLoadState('networkidle')
-    const moved = await page.evaluate(
-      () =>
-        new Promise(resolve => {
-          type Shift = PerformanceEntry & { value: number; sources: { node?: HTMLElement }[] }
-          const moved: unknown[] = []
-          new PerformanceObserver(list => {
-            for (const { value, sources } of list.getEntries() as Shift[])
-              if (value > 0.001) moved.push(value, ...sources.map(({ node }) => node?.outerHTML?.slice(0, 100))) // not the arrows, whose font may come late
-          }).observe({ type: 'layout-shift', buffered: true })
-          setTimeout(() => resolve(moved), 500)
-        }),
-    )
-    expect(moved).toEqual([])
+    expect(await findShifts(page)).toEqual([])
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width)
 
-    await page.evaluate(axe.source)
-    const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run())
-    expect(violations.map(({ id, nodes }) => [id, ...nodes.map(({ html }) => html)])).toEqual([])
+    await checkAccess(page, 'html')
   },
 )
 

@@ -1,3 +1,4 @@
+import type { StatusedReviewItem } from '@/data/records/review'
 import { findProduct } from '../assortment/products'
 import { moscowTime } from '../moscowTime'
 import type { Shop } from '../Shop'
@@ -6,20 +7,10 @@ import { standOf } from './life'
 import { stateOf } from './stateOf'
 
 /** A thing that a customer has received and that the catalogue still has. */
-export interface BoughtThing {
+export interface BoughtThing extends StatusedReviewItem {
   item_id: number
   /** That of the size, or of the product where the shop's till knew no more. */
   product_id: number
-  product_name: string
-  product_idfmc: string
-  product_url_key: string
-  product_image: string
-  product_size: string
-  row_total: number
-  order_increment_id: string
-  order_date: string
-  order_item_status: string
-  order_item_status_label: string
 }
 
 /** Online and in shops, the newest first; of two purchases of one product only the later. */
