@@ -1,5 +1,5 @@
 import { computed, type Ref, watch } from 'vue'
-import { usedBonuses } from '@/data/checkout/changeCheckout'
+import { usedBonuses } from '@/data/checkout/checkoutRules'
 import { useStore } from '@/data/store'
 
 /** What the order earns, and what of it bonuses have paid already. */

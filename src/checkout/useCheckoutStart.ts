@@ -1,12 +1,12 @@
 import { onBeforeUnmount, onMounted, type Ref, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { adjustTrackEvent, ecommerceTracker } from '@/analytics/trackers'
+import { readCheckoutCache } from '@/data/checkout/checkoutCache'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
 import { useModal } from '@/ui/useModal'
 import { useWindowEvent } from '@/ui/useWindowEvent'
-import { findOrderPage } from './findOrderPage'
 import { loadPlacement } from './useOrderPlacement'
 
 interface Placement {
@@ -28,6 +28,7 @@ export function useCheckoutStart({ isUnclear, goOn }: Placement) {
 
   /** An earlier page has sent an order and got no answer. */
   async function resumeOrder(): Promise<boolean> {
+    if (!(await readCheckoutCache('sent-order'))) return false
     try {
       const found = await dispatch('vl-checkout/resumeSentOrder')
       if (typeof found === 'string')
@@ -43,7 +44,10 @@ export function useCheckoutStart({ isUnclear, goOn }: Placement) {
   async function start() {
     if (!state['vl-checkout']?.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
     if (!state['vl-checkout']?.chosenCart) return router.replace('/cart')
-    if (getters['vl-checkout/isCartOrdered']) return router.replace(await findOrderPage(store))
+    if (getters['vl-checkout/isCartOrdered']) {
+      const { findOrderPage } = await import('./findOrderPage')
+      return router.replace(await findOrderPage(store))
+    }
     if (await resumeOrder()) return goOn()
     // The place that is filled in at once already names the buyer.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)

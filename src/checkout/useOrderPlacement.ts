@@ -13,7 +13,7 @@ export const loadPlacement = (): Promise<Placement> => import('./orderPlacement'
 /** One press, one order: sends it, and goes on with what the storefront has made of it. */
 export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress' | 'showOrder'>) {
   const store = useStore()
-  const { state, getters, commit } = store
+  const { state, getters, dispatch } = store
   const isWorking = ref(false)
   const isUnclear = ref(false)
   const isCheckoutError = ref(false)
@@ -26,13 +26,13 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   })
   /** Whoever presses at once waits for it, and sees the button at work. */
   async function getPlacement() {
-    commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
+    dispatch('vl-checkout/setEnableLoader')
     try {
       return await loadPlacement()
     } catch {
       notify('error', 'Network Error', 'Чекаут :: Ошибка оформления заказа')
     } finally {
-      commit('vl-checkout/vl-checkout/SET_LOADER_STATE', false)
+      dispatch('vl-checkout/setDisableLoader')
     }
   }
 

@@ -96,7 +96,7 @@ export const buildConfig = {
       myAccount: ['user'],
       product: ['product'],
       cart: ['user', 'basket', 'bonuses', 'stretch-marks'],
-      checkout: ['user', 'basket', 'bonuses', 'vl-checkout'],
+      checkout: ['user', 'bonuses', 'vl-checkout'],
     } as Record<string, string[]>,
   },
 

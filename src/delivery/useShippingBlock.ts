@@ -5,9 +5,6 @@ import { notify } from '@/data/notify'
 import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
-import { confirmPickupPoint } from './confirmPickupPoint'
-import { useCourierAddress } from './useCourierAddress'
-import { usePreselectedPlace } from './usePreselectedPlace'
 
 /** The choice of a way of delivery, and which popup asks where to. */
 export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>>, onValidate: () => void) {
@@ -15,7 +12,6 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
   const { state, getters, dispatch } = store
   const checkout = state['vl-checkout']!
   const { openModal } = useModal()
-  const { carrierMethodClick } = useCourierAddress()
   const isPickupOpen = ref(false)
   const isCarrierOpen = ref(false)
 
@@ -37,7 +33,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
       await dispatch('vl-checkout/loadPickupPointsInfo', { city: last.cityTitle })
       const points = checkout.pickupPointsByCity?.[last.cityTitle]
       const point = points?.find(({ source_code }) => source_code === last.pointId)
-      if (point) await confirmPickupPoint(store, point)
+      if (point) await (await import('./confirmPickupPoint')).confirmPickupPoint(store, point)
     }
     isPickupOpen.value = !checkout.pickupPoint
   }
@@ -48,7 +44,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     await dispatch('vl-checkout/setDeliveryMethod', method)
     const lastId = checkout.dataAddressCarrierForSelect
     const last = state.user.current?.addresses?.find(({ id }) => String(id) === String(lastId))
-    if (last) await carrierMethodClick(last)
+    if (last) await (await import('./courierAddress')).carrierMethodClick(store, last)
     isCarrierOpen.value = !checkout.chosenAddress && !checkout.shippingAddress
   }
 
@@ -84,6 +80,11 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     }
   }
 
-  usePreselectedPlace()
+  async function begin() {
+    if (checkout.preselectedAddressPoint || checkout.preselectedAddressCarrier) {
+      await (await import('./fillInLastPlace')).fillInLastPlace(store)
+    } else if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
+  }
+  begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))
   return { methods, address, isPickupOpen, isCarrierOpen, selectMethod }
 }

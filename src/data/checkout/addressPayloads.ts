@@ -1,10 +1,7 @@
 import type { CheckoutState } from '../modules/vl-checkout.state'
 import type { CourierAddressPayload, PickupAddressPayload, PickupPoint } from '../records/checkout'
 import type { CustomerAddress } from '../records/customer'
-import { digitsOf, hasOtherRecipient } from './checkoutRules'
-
-const ownShopMethod = 'vlpickup_vlpickup'
-export const isOwnShop = ({ shipping_method }: PickupPoint) => shipping_method === ownShopMethod
+import { digitsOf, hasOtherRecipient, isOwnShop, ownShopMethod } from './checkoutRules'
 
 /** One address goes out twice: with the buyer, and with whoever receives the order. */
 interface AddressPair<Payload> {

@@ -25,5 +25,3 @@ export async function changeCheckout<Reply>(
   await loadTotals()
   return reply
 }
-
-export const usedBonuses = (totals: CheckoutTotals | null) => Number(totals?.extension_attributes?.used_bonuses ?? 0)

@@ -1,5 +1,5 @@
 import type { CheckoutState } from '../modules/vl-checkout.state'
-import type { PersonalDetails } from '../records/checkout'
+import type { CheckoutTotals, PersonalDetails, PickupPoint } from '../records/checkout'
 
 /** Digits with common signs between them: "+7 (900) 000-00-01". */
 export const isPhone = (text: string) => /^\s*\+?([-_ ():=+]?\d[-_ ():=+]?){10,14}\s*$/.test(text)
@@ -15,6 +15,9 @@ export const digitsOf = (text: string) => text.replace(/\D/g, '')
 
 export const isPickup = (methodCode: string) => methodCode.includes('pickup')
 export const isCourier = (methodCode: string) => methodCode.includes('carrier')
+
+export const ownShopMethod = 'vlpickup_vlpickup'
+export const isOwnShop = ({ shipping_method }: PickupPoint) => shipping_method === ownShopMethod
 
 /** Somebody else receives the order only once their name and phone are known. */
 export const isOtherRecipientComplete = (details: PersonalDetails) =>
@@ -50,3 +53,5 @@ export function hasNeededSlots(state: CheckoutState) {
   const needsSlots = !isPickup(state.method_code) && chosenMethod(state)?.extension_attributes?.delivery_days
   return !needsSlots || hasAllSlots(state)
 }
+
+export const usedBonuses = (totals: CheckoutTotals | null) => Number(totals?.extension_attributes?.used_bonuses ?? 0)

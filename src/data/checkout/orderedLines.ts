@@ -1,8 +1,7 @@
 import type { CheckoutState } from '../modules/vl-checkout.state'
 import type { CartItemData } from '../records/cart'
 import type { ChildEstimate, PickupAvailability } from '../records/checkout'
-import { isOwnShop } from './addressPayloads'
-import { chosenMethod, isPickup } from './checkoutRules'
+import { chosenMethod, isOwnShop, isPickup } from './checkoutRules'
 
 /** How a shop can hand over an order of several shipments: each of them is asked for by itself. */
 export function joinAvailabilities(estimates: ChildEstimate[]): PickupAvailability[] {

@@ -1,4 +1,5 @@
-import { changeCheckout, usedBonuses } from '../checkout/changeCheckout'
+import { changeCheckout } from '../checkout/changeCheckout'
+import { usedBonuses } from '../checkout/checkoutRules'
 import { getTaskClient } from '../clients/client'
 import { bonuses } from '../endpoints/bonuses'
 import { logBonusesError } from '../logBonusesError'

@@ -3,7 +3,7 @@ import type { PaymentMethod, PersonalDetails, PickupAvailability, PickupPoint } 
 import type { Customer, CustomerAddress } from '../records/customer'
 import type { Store } from '../store'
 import type { DateChoice, Method, PersonalDetailChange, SmsChoice, TimeChoice } from './vl-checkout.mutations'
-import { type CheckoutState, noOtherRecipient } from './vl-checkout.state'
+import { type CheckoutBlock, type CheckoutState, noOtherRecipient } from './vl-checkout.state'
 
 // How the order is delivered and paid.
 export const setDeliveryMethod = ({ commit }: Store, method: Partial<Method>) =>
@@ -71,3 +71,13 @@ export async function setDefaultPersonalDetails({ commit, dispatch }: Store, cus
   await dispatch('vl-checkout/setDefaultShippingPersonalDetails')
   await dispatch('vl-checkout/setEmail', is_fake_email ? '' : email)
 }
+
+// What the page shows while it works, and once something is missing.
+export const setEnableLoader = ({ commit }: Store) => commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
+export const setDisableLoader = ({ commit }: Store) => commit('vl-checkout/vl-checkout/SET_LOADER_STATE', false)
+export const setCheckingErrors = ({ commit }: Store, isChecking: boolean) =>
+  commit('vl-checkout/vl-checkout/SET_CHECKING_ERRORS', isChecking)
+export const setErrorBlock = ({ commit }: Store, block: CheckoutBlock) =>
+  commit('vl-checkout/vl-checkout/SET_ERROR_BLOCK', block)
+export const setShowErrors = ({ commit }: Store, areShown: boolean) =>
+  commit('vl-checkout/vl-checkout/SET_SHOW_ERROR', areShown)

@@ -8,20 +8,11 @@ import { logCheckoutError } from '../checkout/runCheckoutCall'
 import { snapshotOf } from '../checkout/shipments'
 import type { CheckoutErrorMessage, CheckoutTotals, ChosenCart, CreatedOrder } from '../records/checkout'
 import type { Store } from '../store'
-import type { CheckoutBlock } from './vl-checkout.state'
 
 export const setPayment = ({ commit }: Store, link: string | null) =>
   commit('vl-checkout/vl-checkout/SET_PAYMENT', link)
 export const setThankYouPage = ({ commit }: Store, isShown: boolean) =>
   commit('vl-checkout/vl-checkout/SET_THANK_YOU_PAGE', isShown)
-export const setEnableLoader = ({ commit }: Store) => commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
-export const setDisableLoader = ({ commit }: Store) => commit('vl-checkout/vl-checkout/SET_LOADER_STATE', false)
-export const setCheckingErrors = ({ commit }: Store, isChecking: boolean) =>
-  commit('vl-checkout/vl-checkout/SET_CHECKING_ERRORS', isChecking)
-export const setErrorBlock = ({ commit }: Store, block: CheckoutBlock) =>
-  commit('vl-checkout/vl-checkout/SET_ERROR_BLOCK', block)
-export const setShowErrors = ({ commit }: Store, areShown: boolean) =>
-  commit('vl-checkout/vl-checkout/SET_SHOW_ERROR', areShown)
 export const setStateCartIsChanged = ({ commit }: Store, isChanged = false) =>
   commit('vl-checkout/vl-checkout/SET_STATE_CART_IS_CHANGED', isChanged)
 export function setMessagesCheckoutError({ commit }: Store, messages?: CheckoutErrorMessage[]) {
@@ -85,28 +76,6 @@ export async function processedErrorCheckout(store: Store, text: string): Promis
   }
 }
 
-/** After a reload, the checkout goes on with what this device keeps of it. */
-export async function setCartFromLocalstorage({ commit }: Store) {
-  const [cart, original, methods, estimates, totals, bonuses] = await Promise.all([
-    readCheckoutCache('chosen-cart'),
-    readCheckoutCache('original-product-information'),
-    readCheckoutCache('shipping-methods'),
-    readCheckoutCache('shipping-estimates'),
-    readCheckoutCache('totals'),
-    readCheckoutCache('maxAvailableBonuses'),
-  ])
-  if (original) commit('vl-checkout/vl-checkout/SET_ORIGINAL_PRODUCT_INFO', original)
-  if (cart?.quote_id) {
-    commit('vl-checkout/vl-checkout/SET_CHOSEN_CART', cart)
-    commit('vl-checkout/vl-checkout/CHOSE_CART', cart.quote_id)
-    commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', cart.checkout_messages ?? [])
-  }
-  if (methods?.length) commit('vl-checkout/vl-checkout/REPLACE_SHIPPING_METHODS', methods)
-  if (estimates?.length) commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', estimates)
-  if (totals) commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
-  if (bonuses) commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', bonuses)
-}
-
 /** Gives what was ordered last, for the pages after the order: one order, several, or null. */
 export async function setOrderFromCache({ commit }: Store): Promise<CreatedOrder | CreatedOrder[] | null> {
   const [[order, ...others], estimates, cart, original] = await Promise.all([
@@ -132,8 +101,8 @@ export function clearOrderData(store: Store) {
   const { commit } = store
   setThankYouPage(store, false)
   setChosenCart(store, null)
-  setErrorBlock(store, '')
-  setShowErrors(store, false)
+  commit('vl-checkout/vl-checkout/SET_ERROR_BLOCK', '')
+  commit('vl-checkout/vl-checkout/SET_SHOW_ERROR', false)
   commit('vl-checkout/vl-checkout/SET_EMAIL_AGREE', false)
 
   commit('vl-checkout/vl-checkout/SET_PAYMENT', '')

@@ -15,6 +15,15 @@ import { notify } from '../notify'
 import { readGaCookie } from '../readGaCookie'
 import type { CreatedOrder, OrderPlaceData } from '../records/checkout'
 import type { Store } from '../store'
+// Called by themselves: what follows the storefront's answer has to be there before the order goes out.
+import {
+  processedErrorCheckout,
+  setChosenCart,
+  setCreatedOrder,
+  setCreatedOrderList,
+  setPayment,
+} from './vl-checkout.life'
+import { findSentOrder, forgetSentOrder, noteSentOrder } from './vl-checkout.sent'
 
 /** The receipt goes to another address: it becomes the customer's. */
 export async function updateUserData(store: Store) {
@@ -108,7 +117,7 @@ async function placeOnce(store: Store) {
     await dispatch('vl-checkout/updateUserData')
     await checkAddress(store)
     await updateRecipient(store)
-    await dispatch('vl-checkout/noteSentOrder')
+    noteSentOrder(store)
     stage = 'lost'
     const reply = await getTaskClient()
       .post<CreatedOrder | CreatedOrder[]>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
@@ -116,8 +125,8 @@ async function placeOnce(store: Store) {
         if (isRefusal(failure)) stage = 'refused'
         throw failure
       })
-    await dispatch('vl-checkout/acceptOrders', reply)
-    await dispatch('vl-checkout/forgetSentOrder')
+    await acceptOrders(store, reply)
+    forgetSentOrder(store)
   } catch (failure) {
     const data = { cartId, orderPlaceData }
     logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
@@ -136,11 +145,11 @@ type Stage = 'unsent' | 'refused' | 'lost'
  * Gives nothing if the order is there.
  */
 async function explainFailure(store: Store, failure: unknown, stage: Stage): Promise<OrderFailure | undefined> {
-  const { state, dispatch } = store
+  const { state } = store
   if (failure instanceof OrderFailure) return failure
   const isLost = stage === 'lost'
   try {
-    if (await dispatch('vl-checkout/findSentOrder', { isPatient: isLost })) return
+    if (await findSentOrder(store, { isPatient: isLost })) return
   } catch (cause) {
     if (cause instanceof OrderFailure) return cause
     // With the session over, the storefront has made nothing of it, and tells nothing of orders.
@@ -152,14 +161,15 @@ async function explainFailure(store: Store, failure: unknown, stage: Stage): Pro
   }
   // The order may still come: the note of it stays.
   if (isLost) return new OrderFailure(lostOrderText, 'refused', { cause: failure })
-  await dispatch('vl-checkout/forgetSentOrder')
+  forgetSentOrder(store)
   const text = failureText(failure)
-  await dispatch('vl-checkout/processedErrorCheckout', text)
+  await processedErrorCheckout(store, text)
   return new OrderFailure(text, 'refused', { cause: failure })
 }
 
 /** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
-export async function acceptOrders({ state, dispatch }: Store, reply: CreatedOrder | CreatedOrder[]): Promise<void> {
+export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOrder[]): Promise<void> {
+  const { state, dispatch } = store
   const orders = [reply].flat()
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
@@ -167,16 +177,16 @@ export async function acceptOrders({ state, dispatch }: Store, reply: CreatedOrd
   const { chosenCart } = state['vl-checkout']!
   if (chosenCart) {
     const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
-    await dispatch('vl-checkout/setChosenCart', { ...chosenCart, orders: made })
+    setChosenCart(store, { ...chosenCart, orders: made })
   }
   logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: reply } })
-  if (orders.length > 1) return dispatch('vl-checkout/setCreatedOrderList', orders)
+  if (orders.length > 1) return setCreatedOrderList(store, orders)
 
   const { payment, payment_link, payment_status, entity_id } = order
   if (payment.method === 'rbs' && !payment_link && !payment_status) {
     throw new OrderFailure('Произошла ошибка в процессе оформления заказа', 'unpayable')
   }
-  await dispatch('vl-checkout/setCreatedOrder', order)
-  if (payment_link && entity_id) await dispatch('vl-checkout/setPayment', payment_link)
+  setCreatedOrder(store, order)
+  if (payment_link && entity_id) setPayment(store, payment_link)
   else await dispatch('basket/updateMonocartInfo', { list: [] }).catch(() => {}) // the order stands all the same
 }

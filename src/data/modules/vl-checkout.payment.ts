@@ -57,18 +57,6 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
   }
 }
 
-/** How many bonuses the order will earn. */
-export async function fetchBonusesWillBeAwordedByCart({ state, dispatch }: Store) {
-  const { cartId } = state['vl-checkout']!
-  if (!cartId) return
-  const items = orderedLines(state['vl-checkout']!).map(({ idmfc, row_total_with_discount, qty }) => ({
-    idmfc,
-    price: row_total_with_discount,
-    qty,
-  }))
-  await dispatch('bonuses/loadCartInfo', { quoteList: [cartId], items })
-}
-
 /** Sends how the order is paid. */
 export async function setPaymentInformation(store: Store) {
   const { state, commit, dispatch } = store

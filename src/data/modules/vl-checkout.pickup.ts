@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
-import { buildPickupAddress, isOwnShop, pickupAddresses } from '../checkout/addressPayloads'
-import { isPickup } from '../checkout/checkoutRules'
+import { buildPickupAddress, pickupAddresses } from '../checkout/addressPayloads'
+import { isOwnShop, isPickup } from '../checkout/checkoutRules'
 import { keepChildEstimates, keepEstimates, methodsOf } from '../checkout/keepEstimates'
 import { runCheckoutCall } from '../checkout/runCheckoutCall'
 import { keepShippingReply, type ShippingInformation, sendShipping } from '../checkout/shippingInformation'

@@ -5,13 +5,6 @@ import type { Store } from '../store'
 
 // An order whose answer got lost is looked for among the customer's orders, so that nobody orders twice.
 
-/** Whatever is newer afterwards may be the order of this checkout. */
-export async function noteNewestOrder(store: Store) {
-  if (store.state['vl-checkout']!.newestOrderId !== null) return
-  const ids = (await loadOrders(store)).map(({ entity_id }) => entity_id)
-  store.commit('vl-checkout//SET_NEWEST_ORDER_ID', Math.max(0, ...ids))
-}
-
 /** Other tabs and later visits find the note on the device; this page keeps its own. */
 export function noteSentOrder({ state, commit }: Store) {
   const checkout = state['vl-checkout']!

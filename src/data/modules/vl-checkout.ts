@@ -9,6 +9,7 @@ import {
   isShippingComplete,
 } from '../checkout/checkoutRules'
 import { lazyActions } from '../store'
+import * as choices from './vl-checkout.choices'
 import { mutations } from './vl-checkout.mutations'
 import { type CheckoutState, newCheckout } from './vl-checkout.state'
 
@@ -56,33 +57,14 @@ export const vlCheckout = {
       (isCourier(method_code) ? (chosenAddress ?? shippingAddress) : pickupPoint) ?? {},
   },
   mutations,
-  /** One file for each subject. */
+  /** One file for each subject. What the customer chooses changes at once, without a connection too. */
   actions: {
+    ...choices,
     ...lazyActions(
-      () => import('./vl-checkout.choices'),
-      'setDeliveryMethod',
-      'setPaymentMethod',
-      'setChosenAddress',
-      'setAddresses',
-      'setAvailability',
-      'setChosenCity',
-      'setShippingDate',
-      'setShippingTime',
-      'resetSelectedDeliveryMethod',
-      'clearPickupPoints',
-      'setPreselectedAddressPoint',
-      'setPreselectedAddressCarrier',
-      'setDataForSelectPoint',
-      'setDataAddressCarrierForSelect',
-      'setChosenAnotherRecipient',
-      'setChosenendSmsAboutShipping',
-      'changePersonalDetails',
-      'setDefaultPersonalDetails',
-      'setBillingPersonalDetails',
-      'setShippingPersonalDetails',
-      'setDefaultShippingPersonalDetails',
-      'setEmail',
-      'setEmailAgreement',
+      () => import('./vl-checkout.opening'),
+      'setCartFromLocalstorage',
+      'noteNewestOrder',
+      'fetchBonusesWillBeAwordedByCart',
     ),
     ...lazyActions(
       () => import('./vl-checkout.life'),
@@ -93,15 +75,9 @@ export const vlCheckout = {
       'clearCreatedOrder',
       'setPayment',
       'setThankYouPage',
-      'setEnableLoader',
-      'setDisableLoader',
-      'setCheckingErrors',
-      'setErrorBlock',
-      'setShowErrors',
       'setStateCartIsChanged',
       'setMessagesCheckoutError',
       'processedErrorCheckout',
-      'setCartFromLocalstorage',
       'setOrderFromCache',
       'clearOrderData',
       'clear',
@@ -129,13 +105,11 @@ export const vlCheckout = {
       () => import('./vl-checkout.payment'),
       'getTotalsInformation',
       'fetchAvailablePayBonusesByCart',
-      'fetchBonusesWillBeAwordedByCart',
       'setPaymentInformation',
     ),
     ...lazyActions(() => import('./vl-checkout.order'), 'updateUserData', 'placeOrder', 'acceptOrders'),
     ...lazyActions(
       () => import('./vl-checkout.sent'),
-      'noteNewestOrder',
       'noteSentOrder',
       'forgetSentOrder',
       'findSentOrder',

@@ -1,5 +1,5 @@
 import { computed, type Ref, watch } from 'vue'
-import { isOwnShop } from '@/data/checkout/addressPayloads'
+import { isOwnShop } from '@/data/checkout/checkoutRules'
 import type { PickupAvailability, ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { checkHasExcludedProduct } from '../pickup/availabilityExclusion'

@@ -1,0 +1,36 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { notify } from '@/data/notify'
+import type { CustomerAddress } from '@/data/records/customer'
+import type { Store } from '@/data/store'
+
+/** No address is chosen any more. Both records of it go: the order must not follow one that only seems chosen. */
+export async function clearAddress({ dispatch }: Store) {
+  await dispatch('vl-checkout/setChosenAddress', null)
+  await dispatch('vl-checkout/setAddresses', { shippingAddress: null, billingAddress: null })
+}
+
+/** Has the courier bring the order to one of the customer's addresses. */
+export async function carrierMethodClick(store: Store, address?: CustomerAddress) {
+  const { getters, dispatch } = store
+  if (!address?.id) return
+  try {
+    await dispatch('vl-checkout/setEnableLoader')
+    await dispatch('vl-checkout/setChosenAddress', address)
+    await dispatch('vl-checkout/updateShippingMethodByAddress', address)
+    await dispatch('vl-checkout/setShippingInformation', { address })
+    // Where the customer names a day, the choice of its hours sends the address.
+    if (getters['vl-checkout/getCurrentMethodExtensionAttributes']?.delivery_days) {
+      await dispatch('vl-checkout/setDisableLoader')
+    } else await dispatch('vl-checkout/sendShippingInformation')
+  } catch (failure) {
+    const text = failureText(failure)
+    const context = 'Чекаут :: Блок доставки :: Доставка курьером :: Ошибка при клике на метод доставки курьером'
+    notify('error', text, context)
+    sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Курьерская доставка / ${text}` })
+    await clearAddress(store)
+    await dispatch('vl-checkout/setDisableLoader')
+    throw failure
+  }
+  sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьерская доставка' })
+}

@@ -1,0 +1,45 @@
+import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
+import type { PickupPoint } from '@/data/records/checkout'
+import type { Store } from '@/data/store'
+import { confirmPickupPoint } from './confirmPickupPoint'
+import { carrierMethodClick } from './courierAddress'
+
+const findMethod = ({ state }: Store, carrier: string) =>
+  state['vl-checkout']!.shippingMethods.find(({ carrier_code }) => carrier_code.includes(carrier))
+
+async function takePoint(store: Store, point: PickupPoint) {
+  const method = findMethod(store, 'generalpickup')
+  if (!method) return
+  await store.dispatch('vl-checkout/setDeliveryMethod', method)
+  await confirmPickupPoint(store, point)
+  sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Самовывоз' })
+}
+
+async function takeAddress(store: Store, id: number | string) {
+  const { state, dispatch } = store
+  if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
+  const address = state.user.current?.addresses?.find(address => String(address.id) === String(id))
+  if (!address) return
+  await dispatch('vl-checkout/setPreselectedAddressCarrier', null)
+  const method = findMethod(store, 'carrier')
+  if (!method) return
+  await dispatch('vl-checkout/setDeliveryMethod', method)
+  await carrierMethodClick(store, address)
+  sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьер' })
+}
+
+/** Whose last order went to a point or an address finds the delivery step filled in with it. */
+export async function fillInLastPlace(store: Store) {
+  const { state, dispatch } = store
+  const { preselectedAddressPoint: point, preselectedAddressCarrier: addressId } = state['vl-checkout']!
+  perfMarkStart({ key: 'pvzSelected' })
+  await dispatch('vl-checkout/setEnableLoader')
+  try {
+    if (point) await takePoint(store, point)
+    else if (addressId) await takeAddress(store, addressId)
+  } finally {
+    await dispatch('vl-checkout/setPreselectedAddressPoint', null)
+    await dispatch('vl-checkout/setDisableLoader')
+    perfMarkEnd({ key: 'pvzSelected' })
+  }
+}
