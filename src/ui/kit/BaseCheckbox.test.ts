@@ -1,6 +1,5 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { nextTick } from 'vue'
 import BaseCheckbox from './BaseCheckbox.vue'
 
 test('a click and Enter tick it, and say so before', async () => {
@@ -32,6 +31,5 @@ test('it shows what its owner holds, also when that stays as it was', async () =
   const view = mount(BaseCheckbox, { props: { id: 'agree', modelValue: false, 'onUpdate:modelValue': () => {} } })
   const box = view.get<HTMLInputElement>('input')
   await box.setValue(true)
-  await nextTick()
-  expect(box.element.checked).toBe(false)
+  await expect.poll(() => box.element.checked).toBe(false)
 })
