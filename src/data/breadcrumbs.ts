@@ -8,7 +8,7 @@ const brandsBreadcrumb: Breadcrumb = { id: 'brands', name: 'Бренды', link:
 /** A search without a text leads nowhere. Names are shown decoded, so what the customer typed is encoded. */
 export function buildSearchBreadcrumbs(searchText: string): Breadcrumb[] {
   if (!searchText) return []
-  const name = `Результаты поиска ${searchText.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}`
+  const name = `Результаты поиска ${searchText.replace(/[&<=]/g, character => `&#${character.charCodeAt(0)};`)}`
   return [homeBreadcrumb, { id: 'active-search-breadcrumb', name, link: '' }]
 }
 export const buildCategoryBreadcrumbs = (breadcrumbs: Breadcrumb[]) => [

@@ -171,9 +171,10 @@ test('a search lists what it finds, in one category if asked; without a text it 
   await page.router.push({ name: 'search', query: { q: 'пальто', cat: narrowed.id } })
   expect(page.total()).toBe(narrowed.product_count)
 
-  await page.router.push({ name: 'search', query: { q: '<b>пальто</b> &lt;' } })
-  expect(document.querySelector('h1')?.textContent).toBe('Результаты поиска для "<b>пальто</b> &lt;"')
-  expect(document.querySelector('nav')?.textContent).toContain('Результаты поиска <b>пальто</b> &lt;')
+  const markup = '<b onclick="go()">пальто</b> &lt;'
+  await page.router.push({ name: 'search', query: { q: markup } })
+  expect(document.querySelector('h1')?.textContent).toBe(`Результаты поиска для "${markup}"`)
+  expect(document.querySelector('nav')?.textContent).toContain(`Результаты поиска ${markup}`)
 
   await page.router.push('/catalogsearch/result')
   expect([page.total(), page.category.searchText]).toEqual([0, ''])
