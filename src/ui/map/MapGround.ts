@@ -1,4 +1,4 @@
-import type { Position } from './places'
+import type { Pixels, Position } from './places'
 
 /** What stands on a place. */
 export interface Pin {
@@ -31,8 +31,8 @@ export interface MapGround {
   zoomBy(step: number): void
   /** In place of those before; a pin that stays keeps its element. */
   showPins(pins: Pin[]): void
-  /** Opens over the place, beside what covers the map's left side; a balloon that is open elsewhere closes. */
-  openBalloon(position: Position, content: HTMLElement, coveredLeft?: number): Promise<void>
+  /** Opens over the place, beside what covers the map's left side and its top; one that is open elsewhere closes. */
+  openBalloon(position: Position, content: HTMLElement, covered: Pixels): Promise<void>
   closeBalloon(): Promise<void>
   /** The box has another size. */
   resize(): void

@@ -71,7 +71,7 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
         marker.setLatLng(position).setZIndexOffset(isOnTop ? 10_000 : 0)
       }
     },
-    async openBalloon(position, content, coveredLeft = 0) {
+    async openBalloon(position, content, [left, above]) {
       const width = Math.min(balloonWidth, box.clientWidth - 20)
       balloon = new Popup({
         closeButton: false,
@@ -79,7 +79,7 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
         offset: [0, -balloonHeight],
         minWidth: width,
         maxWidth: width,
-        autoPanPaddingTopLeft: [coveredLeft + 10, 10],
+        autoPanPaddingTopLeft: [left + 10, above + 10],
         autoPanPaddingBottomRight: [box.clientWidth > width + 100 ? 60 : 10, 10], // beside the buttons, if there is room
       })
       balloon.setLatLng(position).setContent(content).on('remove', events.close).openOn(map)

@@ -99,11 +99,11 @@ export async function loadOutsideGround(settings: Settings): Promise<CreateGroun
           placemark.options.set('zIndex', isOnTop ? 1000 : undefined)
         }
       },
-      async openBalloon(position, content, coveredLeft = 0) {
+      async openBalloon(position, content, [left, above]) {
         await map.balloon.open(position, content, {
           closeButton: false,
           maxWidth: balloonWidth,
-          autoPanMargin: [10, 10, 10, coveredLeft + 10],
+          autoPanMargin: [above + 10, 10, 10, left + 10],
           offset: [0, -balloonHeight],
           panelMaxMapArea: 0,
         })
