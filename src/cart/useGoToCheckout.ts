@@ -4,7 +4,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
-import { useStore } from '@/data/store'
+import { loadCode, useStore } from '@/data/store'
 import { loginModalName, modalReopenDelay } from '@/ui/loginModalName'
 import { useModal } from '@/ui/useModal'
 import { piecesBySize } from './cartRules'
@@ -38,7 +38,7 @@ export function useGoToCheckout() {
       if (chosen) await chooseInOwnCart(chosen)
       const lines = getters['basket/selectedList'].filter(({ error }) => !error)
       if (!lines.length) throw new Error('Не выбрано ни одного товара')
-      const { prepareCheckout } = await import('./prepareCheckout')
+      const { prepareCheckout } = await loadCode(() => import('./prepareCheckout'))
       await prepareCheckout(store, lines)
       if (isLeft) return
       await router.push('/checkout')

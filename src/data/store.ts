@@ -85,8 +85,8 @@ export type Module = {
   isPart?: boolean
 } & Partial<Record<'getters' | 'mutations', Record<string, Call>>>
 
-/** Without a connection an action's code can't come: that fails as the action's own call would. */
-const load = <File>(file: () => Promise<File>) =>
+/** Without a connection code can't come: that fails as its own call would. */
+export const loadCode = <File>(file: () => Promise<File>) =>
   file().catch(cause => {
     throw new Error('Network Error', { cause })
   })
@@ -98,7 +98,7 @@ export function lazyActions<File extends object, Name extends keyof File & strin
 ): Pick<File, Name> {
   const actions = names.map(name => [
     name,
-    async (store: unknown, payload: unknown) => ((await load(file))[name] as Call)(store, payload),
+    async (store: unknown, payload: unknown) => ((await loadCode(file))[name] as Call)(store, payload),
   ])
   return Object.fromEntries(actions)
 }
@@ -147,7 +147,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
       const isInPart = Object.hasOwn(modules.get(key)?.actions ?? {}, type.slice(key.length + 1))
       if (!isWhole(key) && !isInPart) await store.need(key)
       const actions = modules.get(key)?.actions
-      return find('actions', type, typeof actions === 'function' ? await load(actions) : actions)(store, payload)
+      return find('actions', type, typeof actions === 'function' ? await loadCode(actions) : actions)(store, payload)
     },
     has: (key: string) => modules.has(key),
     async register(key: string, module: Module) {
@@ -162,7 +162,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     async need(key: string) {
       if (isWhole(key) && !lazyModules.has(key)) return
       if (!lazyModules.has(key)) {
-        const registered = load(() => loadModule(key)).then(module => store.register(key, module))
+        const registered = loadCode(() => loadModule(key)).then(module => store.register(key, module))
         lazyModules.set(key, registered)
         registered.catch(() => lazyModules.delete(key))
       }
