@@ -33,13 +33,11 @@ export async function fillInLastPlace(store: Store) {
   const { state, dispatch } = store
   const { preselectedAddressPoint: point, preselectedAddressCarrier: addressId } = state['vl-checkout']!
   perfMarkStart({ key: 'pvzSelected' })
-  await dispatch('vl-checkout/setEnableLoader')
   try {
     if (point) await takePoint(store, point)
     else if (addressId) await takeAddress(store, addressId)
   } finally {
     await dispatch('vl-checkout/setPreselectedAddressPoint', null)
-    await dispatch('vl-checkout/setDisableLoader')
     perfMarkEnd({ key: 'pvzSelected' })
   }
 }

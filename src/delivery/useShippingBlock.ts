@@ -82,7 +82,10 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
 
   async function begin() {
     if (checkout.preselectedAddressPoint || checkout.preselectedAddressCarrier) {
-      await (await import('./fillInLastPlace')).fillInLastPlace(store)
+      await dispatch('vl-checkout/setEnableLoader')
+      await import('./fillInLastPlace')
+        .then(({ fillInLastPlace }) => fillInLastPlace(store))
+        .finally(() => dispatch('vl-checkout/setDisableLoader'))
     } else if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
   }
   begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))
