@@ -114,7 +114,7 @@ test('what is pressed before the page has come alive counts, also while the cart
         press = page.getByTestId('addToCart').click()
       },
     })
-    await page.getByText('успешно добавлен в корзину').waitFor()
+    await page.getByRole('heading', { name: 'Товар успешно добавлен в корзину' }).waitFor()
   }
 })
 

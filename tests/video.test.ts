@@ -40,7 +40,7 @@ test('a clip loads and plays when it comes into view, and goes on where it stopp
 
   await video.scrollIntoViewIfNeeded()
   await expect.poll(isPaused).toBe(false)
-  expect([await opacity(), await events()]).toEqual(['1', ['video-loaded']])
+  await expect.poll(async () => [await opacity(), await events()]).toEqual(['1', ['video-loaded']])
   await page.evaluate(() => scrollTo(0, 0))
   await expect.poll(isPaused).toBe(true)
   const stoppedAt = await time()

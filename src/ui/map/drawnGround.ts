@@ -2,6 +2,7 @@ import { DivIcon, DomEvent, GridLayer, Map as LeafletMap, Marker, Popup } from '
 import 'leaflet/dist/leaflet.css'
 import { drawTile } from './drawTile'
 import { balloonHeight, balloonWidth, type CreateGround } from './MapGround'
+import type { Position } from './places'
 
 const Town = GridLayer.extend({
   createTile(tile: { x: number; y: number; z: number }) {
@@ -65,7 +66,7 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
       const keys = new Set(pins.map(({ key }) => key))
       for (const [key, marker] of markers) if (!keys.has(key)) markers.delete(key) && marker.remove()
       for (const { key, position, element, isOnTop } of pins) {
-        const marker = markers.get(key) ?? new Marker(position, { icon: iconOf(element), keyboard: false }).addTo(map)
+        const marker = markers.get(key) ?? createMarker(position, element).addTo(map)
         markers.set(key, marker)
         marker.off('click').on('click', () => events.tap(key))
         marker.setLatLng(position).setZIndexOffset(isOnTop ? 10_000 : 0)
@@ -97,6 +98,10 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
     },
   }
 }
+
+/** It takes a double tap for itself: the map would zoom by that, too. */
+const createMarker = (position: Position, element: HTMLElement) =>
+  new Marker(position, { icon: iconOf(element), keyboard: false }).on('dblclick', () => {})
 
 /** The pin stands on the corner of a box without size. A press on it must not begin a drag of the page's texts. */
 function iconOf(element: HTMLElement) {
