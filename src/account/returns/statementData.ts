@@ -1,5 +1,5 @@
+import { htmlDecode } from '@/core/parseMarkup'
 import type { ReturnRequest, StatementPrintData } from '@/data/records/return'
-import { htmlDecode } from '@/ui/content/parseMarkup'
 
 /** What the printed statement of a return says. */
 export const statementData = (request: ReturnRequest): StatementPrintData => ({

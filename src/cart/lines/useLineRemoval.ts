@@ -1,9 +1,9 @@
 import { computed, ref } from 'vue'
 import { adjustTrackEvent, appMetrica, ecommerceTracker, sendGtmEvent, trackCartContents } from '@/analytics/trackers'
+import { htmlDecode } from '@/core/parseMarkup'
 import { notify } from '@/data/notify'
 import type { CartItemData } from '@/data/records/cart'
 import { useStore } from '@/data/store'
-import { htmlDecode } from '@/ui/content/parseMarkup'
 import { useModal } from '@/ui/useModal'
 
 const question = 'Удалить товар из корзины'

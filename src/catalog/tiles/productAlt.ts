@@ -1,5 +1,5 @@
+import { htmlDecode } from '@/core/parseMarkup'
 import type { TileProduct } from '@/data/records/product'
-import { htmlDecode } from '@/ui/content/parseMarkup'
 import { getManufacturerLabel } from './getManufacturerLabel'
 
 /** Alternative texts for a product's pictures, by their place; `getDefaultAlt` has the one for all further pictures. */

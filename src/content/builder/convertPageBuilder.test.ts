@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseMarkup } from '@/ui/content/parseMarkup'
+import { parseMarkup } from '@/core/parseMarkup'
 import { convertPageBuilder } from './convertPageBuilder'
 
 const shop = 'https://shop.example'

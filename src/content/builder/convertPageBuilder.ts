@@ -1,4 +1,4 @@
-import type { Piece, Tag } from '@/ui/content/parseMarkup'
+import type { Piece, Tag } from '@/core/parseMarkup'
 
 const isTag = (piece: Piece): piece is Tag => typeof piece !== 'string'
 const has = (name: string, value: string) => (tag: Tag) => (tag.attributes[name] ?? '').split(' ').includes(value)

@@ -1,6 +1,6 @@
 import { getStore } from '@/core/application'
 import { ownValue } from '@/core/ownValue'
-import { htmlDecode } from '@/ui/content/parseMarkup'
+import { htmlDecode } from '@/core/parseMarkup'
 import type { Product } from '../records/product'
 import {
   fillProductSeoTemplate,

@@ -1,4 +1,4 @@
-import { htmlDecode } from '@/ui/content/parseMarkup'
+import { htmlDecode } from '@/core/parseMarkup'
 
 /** A description as plain text, for a meta tag. */
 export const stripMarkup = (html: string): string =>

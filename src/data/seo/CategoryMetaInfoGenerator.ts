@@ -1,7 +1,7 @@
 import { ownValue } from '@/core/ownValue'
+import { htmlDecode } from '@/core/parseMarkup'
 import { safeJsonParse } from '@/core/safeJsonParse'
 import { vlr_seo } from '@/core/vlr_seo'
-import { htmlDecode } from '@/ui/content/parseMarkup'
 import type { FilterEntry, OptionsEntry, PriceEntry } from '../records/category'
 import type { Store } from '../store'
 

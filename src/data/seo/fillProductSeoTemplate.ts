@@ -1,5 +1,5 @@
+import { htmlDecode } from '@/core/parseMarkup'
 import { vlr_seo } from '@/core/vlr_seo'
-import { htmlDecode } from '@/ui/content/parseMarkup'
 import type { City } from '../records/city'
 import type { Product } from '../records/product'
 

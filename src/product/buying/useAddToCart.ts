@@ -2,11 +2,11 @@ import { onBeforeUnmount, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { failureText } from '@/core/failureText'
 import { i18n } from '@/core/i18n'
+import { htmlDecode } from '@/core/parseMarkup'
 import type { ProductToAdd } from '@/data/modules/basket.lines'
 import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
-import { htmlDecode } from '@/ui/content/parseMarkup'
 
 /** How long the reason of a failure stays under the button. */
 const errorTime = 10_000

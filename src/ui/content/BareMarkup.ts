@@ -2,9 +2,9 @@ import { camelize, computed, defineComponent, h, type PropType, reactive, useId,
 import { RouterLink } from 'vue-router'
 import { ownValue } from '@/core/ownValue'
 import './markup.css'
+import { type Piece, parseMarkup, type Tag } from '@/core/parseMarkup'
 import { allowed, elements, removed, shopPath } from './allowed'
 import { answer } from './answer'
-import { type Piece, parseMarkup, type Tag } from './parseMarkup'
 import { scopeStyles } from './styles'
 
 const valueIn = (record: unknown, key: string) => ownValue<unknown>(Object(record), key)
