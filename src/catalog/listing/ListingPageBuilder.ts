@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { isServer } from '@/core/application'
 import { optional } from '@/core/optional'
 import { ownValue } from '@/core/ownValue'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
@@ -24,6 +25,11 @@ interface PreparationOptions {
   /** Called with a path when the listing has moved there. */
   redirectCallback?: (path: string) => void
 }
+
+const nextPress = () =>
+  new Promise(resolve => {
+    for (const press of ['pointerdown', 'keydown']) addEventListener(press, resolve, { capture: true, once: true })
+  })
 
 /** Ends a preparation that another one has overtaken. */
 const overtaken = new Error('Another listing was asked for')
@@ -116,13 +122,23 @@ export abstract class ListingPageBuilder {
       return areThere
     }
     // To read a filter one has to know it.
-    if (this.mayNameFilters() && !(await loadFilters())) await this.answer(this.loadNamedFilters())
+    const areNamed = this.mayNameFilters()
+    const areThere = areNamed && (await loadFilters())
+    if (areNamed && !areThere) await this.answer(this.loadNamedFilters())
     await Promise.all([
-      this.mayNameFilters() || optional(loadFilters),
+      isServer ? areNamed || optional(loadFilters) : areThere || void this.insist(loadFilters),
       optional(() => this.loadBanners()),
       optional(() => this.loadMenus()),
       this.loadRoute(),
     ])
+  }
+
+  /** In the browser each press asks again for what did not come, as long as this is the listing. */
+  private async insist(load: () => Promise<boolean>) {
+    while (!(await load().catch(() => false))) {
+      await nextPress()
+      if (!this.isNewest()) return
+    }
   }
 
   private mayNameFilters() {

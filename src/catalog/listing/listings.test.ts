@@ -124,11 +124,32 @@ test('a listing opens without the names of filters; an address that only they ex
   expect(store.state.ui.errorStatus).toBe(503)
 })
 
-test('the filters of an address hold though those of the listing did not come', async () => {
-  const faults = [{ path: '/elastic/category/load-filters-aggregations', do: 'fail' as const }]
-  const { store } = await openApp({ path: `${dresses}/cvet-chernyy?price=5000-15000&utm_source=letter`, faults })
-  expect(Object.keys(store.state.category.filters.chosen)).toEqual(['color_swatches', 'price'])
-})
+test.for([
+  [dresses, []],
+  [`${dresses}/cvet-chernyy?price=5000-15000&utm_source=letter`, ['color_swatches', 'price']],
+] as const)(
+  '%s: while the filters of the listing are missing, those of the address hold, and each press asks again',
+  async ([path, chosen]) => {
+    const page = await openListing('/spb')
+    const call = '/elastic/category/load-filters-aggregations'
+    await page.storefront.addFault({ path: call, do: 'fail', times: 3 })
+    await page.router.push(path)
+    const { filters } = page.category
+    const products = page.all(({ id }) => id)
+    expect([filters.available, Object.keys(filters.chosen)]).toEqual([{}, chosen])
+
+    const press = () => dispatchEvent(new Event('pointerdown'))
+    const countAfterPress = () => {
+      press()
+      return Object.keys(filters.available).length
+    }
+    await expect.poll(countAfterPress).toBeGreaterThan(3)
+    expect([page.all(({ id }) => id), Object.keys(filters.chosen)]).toEqual([products, chosen])
+    press()
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(await page.storefront.getCalls(call)).toHaveLength(4)
+  },
+)
 
 test('a category that has moved leads there each time, and a brand lists its own', async () => {
   const page = await openListing('/spb')
