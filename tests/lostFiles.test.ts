@@ -3,9 +3,10 @@ import { expect } from 'vitest'
 import { test } from './browserTest'
 import { builtFile, readManifest } from './builtFile'
 import { findSize } from './fillCart'
-import { keepCheckout } from './openCart'
+import { keepCart, keepCheckout, makeCart } from './openCart'
 import { tokenOfFirst } from './signInFirst'
 
+const dress = findSize('zhenskaya-odezhda/platya')
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
@@ -53,29 +54,54 @@ test('content blockers, which go by words in addresses, find none in those of sc
   expect(files.filter(file => /track|metri|gtm|analytic|banner|push/i.test(file))).toEqual([])
 })
 
-test('in the checkout a press without a connection says so, and counts once that is back', async ({
-  shop,
-  openPage,
-}) => {
-  const token = await tokenOfFirst(shop.url)
-  const prepare = (page: Page) => keepCheckout(page, shop.url, token, [findSize('zhenskaya-odezhda/platya')])
-  const page = await openPage('/checkout', { width: 390, token, expected, prepare })
-  const toast = page.getByText('Произошла сетевая ошибка')
-  const presses = [
-    [page.getByRole('button', { name: 'Оформить' }).first(), page.getByText('Не выбран способ доставки').first()],
-    [page.getByRole('button', { name: 'Доставка' }), page.getByText('Узнайте об условиях обслуживания')],
-    [page.getByRole('button', { name: 'Покупатель' }), page.getByRole('heading', { name: 'Получатель' })],
-  ] as const
-  for (const [button, outcome] of presses) {
-    await button.waitFor()
-    await page.context().setOffline(true)
-    await button.tap()
-    await toast.waitFor()
-    await page.context().setOffline(false)
-    await page.getByRole('button', { name: 'OK' }).tap()
-    await toast.waitFor({ state: 'detached' })
-    await button.tap()
-    await outcome.waitFor()
-    await page.reload()
-  }
-})
+test.for([
+  {
+    path: '/checkout',
+    prepare: (page: Page, url: string, token: string) => keepCheckout(page, url, token, [dress]),
+    find: (page: Page) =>
+      [
+        [page.getByRole('button', { name: 'Оформить' }).first(), page.getByText('Не выбран способ доставки').first()],
+        [page.getByRole('button', { name: 'Доставка' }), page.getByText('Узнайте об условиях обслуживания')],
+        [page.getByRole('button', { name: 'Покупатель' }), page.getByRole('heading', { name: 'Получатель' })],
+      ] as const,
+  },
+  {
+    path: '/cart',
+    prepare: async (page: Page, url: string) => keepCart(page, await makeCart(url, [dress])),
+    find: (page: Page) =>
+      [
+        [page.getByTestId('clearCart'), page.getByTestId('clearCartModalHeader')],
+        [page.getByTestId('accountButton').last(), page.getByRole('dialog', { name: 'Вход' })],
+      ] as const,
+  },
+])(
+  '$path: a press without a connection says so, and counts once that is back',
+  async ({ path, prepare, find }, { shop, openPage }) => {
+    const token = path === '/checkout' ? await tokenOfFirst(shop.url) : undefined
+    const page = await openPage(path, {
+      width: 390,
+      token,
+      cookies: { 'cookie-policy-viewed': 'true' },
+      expected,
+      prepare: page => prepare(page, shop.url, token ?? ''),
+    })
+    const toast = page.getByText('Произошла сетевая ошибка')
+    for (const [button, outcome] of find(page)) {
+      await button.waitFor()
+      if (path === '/cart') {
+        // There notices come with the customer's first move.
+        await page.mouse.move(200, 300)
+        await page.waitForLoadState('networkidle')
+      }
+      await page.context().setOffline(true)
+      await button.tap()
+      await toast.waitFor()
+      await page.context().setOffline(false)
+      await page.getByRole('button', { name: 'OK' }).tap()
+      await toast.waitFor({ state: 'detached' })
+      await button.tap()
+      await outcome.waitFor()
+      await page.reload()
+    }
+  },
+)

@@ -16,22 +16,19 @@ export function whenOpened<Dialog extends Component>(load: () => Promise<{ defau
       const { state } = useStore()
       const { closeModal } = useModal()
       const dialog = shallowRef<Component>()
+      const isOpen = () => (name ? state.ui.activeModalName.startsWith(name) : props.isOpen)
 
       async function open() {
         try {
           dialog.value = (await load()).default
         } catch {
           notify('error', 'Network Error', 'Окно не загрузилось')
-          if (name) closeModal()
+          if (name && isOpen()) closeModal()
           const { onClosePopup, onClose } = attrs as Record<string, undefined | (() => void)>
           ;(onClosePopup ?? onClose)?.()
         }
       }
-      watch(
-        () => (name ? state.ui.activeModalName.startsWith(name) : props.isOpen),
-        isOpen => isOpen && !dialog.value && open(),
-        { immediate: true },
-      )
+      watch(isOpen, isOpen => isOpen && !dialog.value && open(), { immediate: true })
       return () => dialog.value && h(dialog.value, name ? attrs : { ...attrs, ...props }, slots)
     },
   })
