@@ -7,6 +7,7 @@
 import { buildConfig } from '@/core/config'
 import { buildApp } from '../buildApp'
 import Workbench from './Workbench.vue'
+import './utilities.css'
 
 const { app, router } = await buildApp({ config: { ...buildConfig, baseUrl: location.origin } })
 router.addRoute({ path: '/workbench', name: 'workbench', component: Workbench, meta: { layout: 'empty' } })
