@@ -14,12 +14,12 @@ const returning = '/?again'
  * its styles and of fonts (as sent), and the number of requests. A new page adds its row.
  */
 test.for([
-  // What they weigh today. A listing's page, now 27 KB, is to come down to 26. The fonts are two weights of text and the icons.
+  // What they weigh today. The fonts are two weights of text and the icons.
   { path: '/error', script: 64, html: 13, fonts: 33, requests: 12 },
-  { path: '/catalog/zhenskaya-odezhda/platya', script: 71, html: 28, fonts: 33, requests: 40 },
+  { path: '/catalog/zhenskaya-odezhda/platya', script: 71, html: 26, fonts: 33, requests: 40 },
   { path: '/', script: 71, html: 14, fonts: 33, requests: 25 },
-  { path: returning, script: 69, html: 24, fonts: 33, requests: 30 },
-  { path: '/product/sample-plain', script: 71, html: 25, fonts: 33, requests: 30 },
+  { path: returning, script: 69, html: 23, fonts: 33, requests: 30 },
+  { path: '/product/sample-plain', script: 71, html: 24, fonts: 33, requests: 30 },
   { path: '/checkout/payment/success', script: 74, html: 15, fonts: 37, requests: 30 },
   { path: '/cart', script: 107, html: 31, fonts: 45, requests: 56, things: ['platya', 'bryuki'] },
   { path: '/checkout', script: 117, html: 20, fonts: 45, requests: 76, things: ['platya'], isSignedIn: true },

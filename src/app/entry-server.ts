@@ -91,9 +91,11 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   page.lateModules = [...(drawn.lateModules ?? [])]
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, user: _____, ...state } = store.state
+  const { attribute, ...others } = { ...state, ...findChanges(state) }
   page.state = serialize({
-    ...state,
-    ...findChanges(state),
+    // Whole lists in front of their parts are compressed best: the filters of a listing repeat these.
+    attribute,
+    ...others,
     config: clientConfig(state.config),
     isRendered: true,
     isIncomplete: context.isIncomplete,

@@ -20,6 +20,20 @@ import type { Store } from '../store'
 
 const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
 
+/** What the links around a category's listing read of other categories: more would only travel with the page. */
+const keepLinked = (nodes?: CategoryTreeNode[] | null): CategoryTreeNode[] =>
+  (nodes ?? []).map(node => ({
+    id: node.id,
+    name: node.name,
+    slug: node.slug,
+    level: node.level,
+    parent_id: node.parent_id,
+    category_belongs_menu: node.category_belongs_menu,
+    neighbors_mobile_image: node.neighbors_mobile_image,
+    neighbors_desktop_image: node.neighbors_desktop_image,
+    children_data: keepLinked(node.children_data),
+  }))
+
 /** Loads a category with everything around its listing. */
 export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlPath: string }) {
   const { state, commit } = store
@@ -38,10 +52,10 @@ export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlP
     if (question.device !== 'mobile' && category.grid_cols) {
       commit('category/CATEGORY_SET_SELECTED_NUMBER_OF_CARDS', category.grid_cols)
     }
-    commit('category/UPD_NEIGHBORS', reply.neighbors ?? [])
-    commit('category/UPD_NEIGHBORS_LAST_LEVEL', reply.neighborsLastLevel ?? [])
-    commit('category/UPD_CHILDS_NAVIGATION', reply.childsNavigation ?? [])
-    commit('category/UPD_NAVIGATION_CATEGORY_LIST', reply.categoriesNavigation ?? [])
+    commit('category/UPD_NEIGHBORS', keepLinked(reply.neighbors))
+    commit('category/UPD_NEIGHBORS_LAST_LEVEL', keepLinked(reply.neighborsLastLevel))
+    commit('category/UPD_CHILDS_NAVIGATION', keepLinked(reply.childsNavigation))
+    commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(reply.categoriesNavigation))
     const view = category.fancy_view_show_rules ? fancyCategoryView : defaultCategoryView
     commit('category/UPDATE_CURRENT_CATEGORY_VIEW', view)
     commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(reply.breadcrumbs ?? []))
