@@ -58,4 +58,5 @@ test('of quick taps the last one counts, also while the code of listings is load
   await page.getByRole('link', { name: 'Страница 3' }).click()
   await page.waitForURL('**?p=3')
   await expect.poll(() => page.getByTestId('categoryTitle').innerText()).toContain('страница - 3')
+  await page.unrouteAll({ behavior: 'wait' })
 })

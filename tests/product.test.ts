@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
 import { test } from './browserTest'
 import { builtFile } from './builtFile'
+import { tokenOfFirst } from './signInFirst'
 
 const { record, sizes } = caseProduct('catalogRule')
 const address = `/product/${record.url_key}`
@@ -123,4 +124,10 @@ test('the first click on the page counts, though its script is not there yet', a
   const thumbnail = page.getByRole('button', { name: 'Показать фото 3' })
   await thumbnail.click()
   await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
+})
+
+test('a customer’s own price takes the place of the one that the server drew', async ({ openPage, shop }) => {
+  const page = await openPage('/product/sample-plain', { width: 1440, token: await tokenOfFirst(shop.url) })
+  const price = page.locator('.product-price').first()
+  await expect.poll(() => price.innerText()).toMatch(/4.491/)
 })

@@ -107,6 +107,7 @@ test('a coupon’s sum stays until it is reckoned anew', async () => {
 
   await page.findAll('[type=checkbox]')[1].setValue(false)
   expect(sums()).toEqual([reduced, reduced])
+  await expect.poll(() => page.find('.refresh').exists()).toBe(true)
   await page.get('.refresh').trigger('click')
   await expect.poll(() => sums()[0]).toBe(priceOf(cart, 0))
   await press('coupon-button')

@@ -45,16 +45,20 @@ export function whenTouched<Block extends Component>(
 
 /**
  * The main part of a page, made where its screen's file is. For a newcomer nothing in it will change by itself: it wakes
- * when they first do something, or when the page has settled. For everybody else it is there from the start.
+ * when they first do something, or when the page has settled. For everybody else it is there from the start. One that
+ * phones never show says so.
  */
-export function whenUsed<Block extends Component>(load: () => Promise<{ default: Block }>): Block {
+export function whenUsed<Block extends Component>(
+  load: () => Promise<{ default: Block }>,
+  { isWideOnly = false } = {},
+): Block {
   const block = defineAsyncComponent(load)
   if (isServer) return drawnOnServer(block) as Component as Block
   const part = asleep(block, wake => (isPageAsleep ? hydrateWhenTouched(5000)(wake) : wake()))
-  mainParts.push(part)
+  mainParts.push({ part, isWideOnly })
   return part as Component as Block
 }
-const mainParts: Component[] = []
+const mainParts: { part: Component; isWideOnly: boolean }[] = []
 let isPageAsleep = false
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
@@ -68,11 +72,12 @@ export const loadBlock = (block: Component) => loaders.get(block)!()
 
 /** Before a page from the server comes alive: what has to wake with it is loaded, so that it finds all as it was drawn. */
 export async function wakeMainParts(store: Store, isComplete: boolean) {
-  const isAsDrawn = store.getters['client-device/isMobile'] === innerWidth < 768
+  const { 'client-device/isMobile': isMobile } = store.getters
+  const isAsDrawn = isMobile === innerWidth < 768
   isPageAsleep = isComplete && isAsDrawn && isNewcomer(store)
   if (isPageAsleep) return
   // The file of one part may bring others.
-  for (const part of mainParts) await loadBlock(part)
+  for (const { part, isWideOnly } of mainParts) if (!isMobile || !isWideOnly) await loadBlock(part)
 }
 
 /** Before the page's data changes: a part that sleeps still would take the new data for what the server drew. */

@@ -43,7 +43,7 @@ export const loadFirstLook = () =>
 
 // Of larger screens only.
 export const PaginationMiniaturesSlider = whenTouched(() => import('../gallery/PaginationMiniaturesSlider.vue'))
-export const DesktopSellInfo = whenNear(() => import('../sell/DesktopSellInfo.vue'))
+export const DesktopSellInfo = whenUsed(() => import('../sell/DesktopSellInfo.vue'), { isWideOnly: true })
 export const HeaderAddToCart = defineAsyncComponent(() => import('../buying/HeaderAddToCart.vue'))
 
 // Below the first screen.
