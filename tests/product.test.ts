@@ -128,6 +128,8 @@ test('the first click on the page counts, though its script is not there yet', a
 
 test('a customer’s own price takes the place of the one that the server drew', async ({ openPage, shop }) => {
   const page = await openPage('/product/sample-plain', { width: 1440, token: await tokenOfFirst(shop.url) })
-  const price = page.locator('.product-price').first()
-  await expect.poll(() => price.innerText()).toMatch(/4.491/)
+  await page
+    .getByText(/^4.491 ₽$/)
+    .first()
+    .waitFor()
 })

@@ -48,7 +48,7 @@ export async function startClient(): Promise<Application> {
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   if (isRendered) await wakeMainParts(store, !isIncomplete)
   app.mount('#app')
-  setTimeout(repeatEarlyPress) // by then sleeping parts know what wakes them
+  repeatEarlyPress()
   startTrackers()
   void splash?.then(hideSplash => hideSplash?.())
   // The server chose the same city; now it is also remembered here.
@@ -69,7 +69,8 @@ export async function startClient(): Promise<Application> {
 function repeatEarlyPress() {
   const { earlyPress } = window
   window.onclick = window.earlyPress = null
-  if (earlyPress?.isConnected) earlyPress.click()
+  // A moment later sleeping parts know what wakes them.
+  setTimeout(() => earlyPress?.isConnected && earlyPress.click())
 }
 
 async function loadMenus({ store, router }: Application) {
