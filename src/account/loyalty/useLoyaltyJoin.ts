@@ -17,9 +17,8 @@ export function useLoyaltyJoin() {
       await dispatch('user/subscribeLoyaltyProgram', payload)
       isJoined.value = true
     } catch (failure) {
-      const { cause = failure } = failure as Error
       // Without an answer it may have happened: the customer's record tells.
-      if (!isRefusal(cause)) await dispatch('user/me', { refresh: true }).catch(() => {})
+      if (!isRefusal(failure)) await dispatch('user/me', { refresh: true }).catch(() => {})
       if (isMember()) return
       const context = 'ЛК :: Программа лояльности :: Ошибка при попытке стать участником программы лояльности'
       return void notify('error', failureText(failure), context)

@@ -73,7 +73,7 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     try {
       await dispatch('reviews/addReview', { formData, images })
     } catch (failure) {
-      if (isRefusal((failure as Error).cause)) throw failure
+      if (isRefusal(failure)) throw failure
       doubtful = productId
       if (!(await isReviewed(productId).catch(() => false))) throw failure
     }

@@ -9,6 +9,5 @@ addTexts({
     'My account': 'Личный кабинет',
     // What browsers and phones say when no answer came.
     'Network Error': 'Произошла сетевая ошибка',
-    'The Internet connection appears to be offline.': 'Произошла сетевая ошибка',
   },
 })

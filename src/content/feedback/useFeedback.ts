@@ -51,7 +51,7 @@ export function useFeedback() {
       isReady.value = true
     } catch (failure) {
       // The answer may have been lost on the way back.
-      const isKept = !isRefusal((failure as Error).cause) && (await ask().catch(() => null))?.is_send_comment
+      const isKept = !isRefusal(failure) && (await ask().catch(() => null))?.is_send_comment
       if (isKept) isReady.value = true
       else errorMessage.value = failureText(failure)
     } finally {

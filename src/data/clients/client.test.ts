@@ -4,13 +4,18 @@ import { createTestStore } from '@tests/createTestStore'
 import { afterAll, beforeAll, beforeEach, describe, expect, inject, onTestFinished, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { getApplication } from '@/core/application'
+import { failureText } from '@/core/failureText'
 import { keyValueStorage } from '@/data/keyValueStorage'
 import { basket } from '@/data/modules/basket'
 import { geo } from '@/data/modules/geo'
 import { user } from '@/data/modules/user'
+import { http } from '@/native/http'
 import { controls } from '../../../sample/controls'
+import type { Fault } from '../../../sample/Shop'
+import { logFailure } from '../logFailure'
 import { getEsTaskClient, getTaskClient, type RequestOptions } from './client'
 import { initTaskClients } from './initTaskClients'
+import { isAnswerLost, isRefusal } from './isAnswerLost'
 
 const storefront = `${inject('storefrontUrl')}/~clients`
 const shop = controls(storefront)
@@ -106,41 +111,58 @@ describe.for(['browser', 'android'] as const)('%s', target => {
   test.for<[answer: string, status: number, body: unknown, browser: object, phone?: object]>([
     ['null', 200, { result: null }, { result: null }],
     ['an empty error', 200, { result: { error: '', id: 1 } }, { result: { error: '', id: 1 } }],
-    ['status 201', 201, { result: 1 }, { result: 1 }, { failure: { code: 201, message: '1' } }],
+    ['status 201', 201, { result: 1 }, { result: 1 }, { failure: { code: 201, message: '1', status: 201 } }],
     ['no result', 200, { data: 1 }, noResult],
     ['a page in place of JSON', 200, '<html>', noResult],
     [
       'an error',
       200,
       { result: { error: 'Нет', resultCode: 7 }, code: 'X' },
-      { failure: { code: 'X', message: 'Нет', resultCode: 7 } },
-      { failure: { code: 200, message: 'Нет' } },
+      { failure: { code: 'X', message: 'Нет', resultCode: 7, status: 200 } },
+      { failure: { code: 200, message: 'Нет', status: 200 } },
     ],
     [
       'an error with a message of its own',
       400,
       { result: { errorMessage: 'Занято', error: { message: 'Duplicate' } } },
-      { failure: { message: 'Занято' } },
-      { failure: { code: 400, message: 'Занято' } },
+      { failure: { message: 'Занято', status: 400 } },
+      { failure: { code: 400, message: 'Занято', status: 400 } },
     ],
     [
       'an error without a text',
       500,
       { result: { error: { trace: [] } } },
-      { failure: { message: 'Request failed with status code 500', isServerError: true } },
-      { failure: { code: 500, message: '', isServerError: true } },
+      { failure: { message: 'Request failed with status code 500', status: 500 } },
+      { failure: { code: 500, message: '', status: 500 } },
     ],
     [
       'no such path',
       404,
       'Not found',
-      { failure: { code: 404, message: 'Missing API endpoint' } },
-      { failure: { code: 404, message: '' } },
+      { failure: { code: 404, message: 'Missing API endpoint', status: 404 } },
+      { failure: { code: 404, message: '', status: 404 } },
     ],
   ])('the storefront answers %s', async ([, status, body, browser, phone = browser]) => {
     await startClients(target)
     await shop.addFault({ path: '/api', do: 'fail', status, body })
     expect(await outcomeOf(send('GET /api/user/me'))).toEqual(isPhone ? phone : browser)
+  })
+
+  test.for<[fault: Omit<Fault, 'path'>, isRefused: boolean, isLost: boolean]>([
+    [{ do: 'fail', status: 200, body: { result: { error: 'Network Error' } } }, true, false],
+    [{ do: 'fail', status: 403 }, true, false],
+    [{ do: 'fail', status: 500 }, false, false],
+    [{ do: 'fail', status: 504 }, false, true],
+    [{ do: 'rubbish' }, false, true],
+    [{ do: 'lose' }, false, true],
+  ])('only an answer refuses: after %o, refused %s, lost %s', async ([fault, isRefused, isLost]) => {
+    await startClients(target)
+    await shop.addFault({ path: '/api', ...fault })
+    const { failure } = (await outcomeOf(send('POST /api/cart/reserve'))) as { failure: unknown }
+    // Actions report a failure, and pass it on in an error of their own.
+    for (const told of [failure, logFailure(logFailure(failure, ''), '')]) {
+      expect([isRefusal(told), isAnswerLost(told)]).toEqual([isRefused, isLost])
+    }
   })
 
   test('an error is data for the search index and for a caller that reads it', async () => {
@@ -155,7 +177,7 @@ describe.for(['browser', 'android'] as const)('%s', target => {
     await startClients(target)
     await shop.addFault({ path: '/es', do: 'fail', status: 500, body: { result: { error: 'Сбой' } } })
     expect(await outcomeOf(send('GET /es/cities'))).toEqual({
-      failure: isPhone ? { code: 500, message: 'Сбой', isServerError: true } : 'Сбой',
+      failure: isPhone ? { code: 500, message: 'Сбой', status: 500 } : 'Сбой',
     })
   })
 
@@ -177,9 +199,10 @@ describe.for(['browser', 'android'] as const)('%s', target => {
 
   describe('on a bad line', () => {
     let attempts = 0
-    const line = createServer(({ url, socket }) => {
+    const line = createServer(({ url, socket }, answer) => {
       attempts += 1
-      if (!url?.includes('slow')) socket.destroy()
+      if (url?.includes('blocked')) answer.setHeader('server', 'Variti').end('{"result":{"error":"Кто вы?"}}')
+      else if (!url?.includes('slow')) socket.destroy()
     })
     let url = ''
     beforeAll(async () => {
@@ -209,6 +232,13 @@ describe.for(['browser', 'android'] as const)('%s', target => {
       expect(attempts).toBe(times)
     })
 
+    test('nobody has refused what the bot protection has stopped', async () => {
+      await startClients(target, url)
+      const { failure } = (await outcomeOf(send('POST /api/blocked'))) as { failure: unknown }
+      expect(failureText(failure)).toBe('Произошла сетевая ошибка')
+      expect(isRefusal(failure)).toBe(false)
+    })
+
     test('a call without an answer ends with its time-out and is not repeated', async () => {
       await startClients(target, url)
       attempts = 0
@@ -220,4 +250,18 @@ describe.for(['browser', 'android'] as const)('%s', target => {
       expect(attempts).toBe(2)
     })
   })
+})
+
+test('whatever a phone says of a broken connection, reads are repeated and changes are not', async () => {
+  await startClients('android')
+  const request = vi.spyOn(http, 'request').mockRejectedValue(new Error('The network connection was lost.'))
+  onTestFinished(() => request.mockRestore())
+  for (const [call, times] of [
+    ['GET /api/user/me', 3],
+    ['POST /api/cart/add-item', 1],
+  ] as const) {
+    request.mockClear()
+    expect(await outcomeOf(send(call))).toEqual({ failure: { message: 'Network Error' } })
+    expect(request).toHaveBeenCalledTimes(times)
+  }
 })

@@ -28,8 +28,8 @@ export interface ApiError {
   code?: number | string
   message: string
   resultCode?: unknown
-  /** Status 5xx. */
-  isServerError?: true
+  /** That of the answer: without it, the storefront has not answered. */
+  status?: number
 }
 
 /** The storefront API: customers, carts, orders. */

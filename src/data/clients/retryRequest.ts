@@ -1,19 +1,8 @@
 import { failureText } from '@/core/failureText'
-
-/** What browsers, Node and the phone's HTTP layer say when no answer came. */
-export const networkErrorMessages = [
-  'Network Error',
-  'network error',
-  'Failed to fetch',
-  'NetworkError when attempting to fetch resource.',
-  'The Internet connection appears to be offline.',
-  'Load failed',
-  'Network request failed',
-  'fetch failed',
-  'terminated',
-]
+import { timeoutMessage } from './call'
 
 interface Attempt<Options, Answer> {
+  /** Rejects only where no answer came. */
   requestHandler: (options: Options) => Promise<Answer>
   options: Options
   /** Attempts in all. */
@@ -23,13 +12,13 @@ interface Attempt<Options, Answer> {
   currentAttempt?: number
 }
 
-/** Sends again after a network failure, and after no other. */
+/** Sends again after a network failure, but for a time-out: who waits has waited long enough. */
 export async function retryRequest<Options, Answer>(attempt: Attempt<Options, Answer>): Promise<Answer> {
   const { requestHandler, options, retryLimit = 0, retryDelay = 500, currentAttempt = 1 } = attempt
   try {
     return await requestHandler(options)
   } catch (failure) {
-    if (currentAttempt >= retryLimit || !networkErrorMessages.includes(failureText(failure))) throw failure
+    if (currentAttempt >= retryLimit || failureText(failure) === timeoutMessage) throw failure
   }
   await new Promise(resolve => setTimeout(resolve, retryDelay))
   return retryRequest({ ...attempt, currentAttempt: currentAttempt + 1 })

@@ -31,13 +31,13 @@ export const WebErrorBuilder = {
     if (failure instanceof Error) return { message: failure.message }
 
     const { status, ok, data } = failure
-    if (status === 404 && typeof data === 'string') return { code: status, message: 'Missing API endpoint' }
+    if (status === 404 && typeof data === 'string') return { code: status, message: 'Missing API endpoint', status }
     const { code } = (data as Envelope) ?? {}
     return {
       message: chooseMessage(data, ok ? '' : `Request failed with status code ${status}`),
       code: code || undefined,
       resultCode: readFailure(data).resultCode || undefined,
-      isServerError: status >= 500 || undefined,
+      status,
     }
   },
 }

@@ -39,14 +39,10 @@ export class MobileEsTaskClient extends SearchIndexTaskClient {
   }
 }
 
-/** What Android and iOS say of a time-out. */
-const nativeTimeoutMessages = ['timeout', 'The request timed out.']
-
 /** Gives the `result` of the call's answer, through the phone's own HTTP layer. Rejects as `sendFromBrowser` does. */
 export async function sendFromShell<T>(call: Call, clientName: string): Promise<T> {
   const response = await ask(call, clientName).catch(failure => {
-    const error = NativeErrorBuilder.buildError(failure)
-    throw nativeTimeoutMessages.includes(error.message) ? { ...error, message: timeoutMessage } : error
+    throw NativeErrorBuilder.buildError(failure)
   })
   const { status, data } = response
   if (status === 404 && call.isMissingNull && typeof data === 'object') return null as T
@@ -58,10 +54,19 @@ export async function sendFromShell<T>(call: Call, clientName: string): Promise<
   return result as T
 }
 
+/** What Android and iOS say of a time-out. */
+const nativeTimeoutMessages = ['timeout', 'The request timed out.']
+
+/** Phones have many texts for a broken connection: the customer reads the app's own. */
+const request: typeof http.request = options =>
+  http.request(options).catch(failure => {
+    throw new Error(nativeTimeoutMessages.includes(failureText(failure)) ? timeoutMessage : 'Network Error')
+  })
+
 async function ask(call: Call, clientName: string) {
   const { retry } = getStore().state.config
   const response = await retryRequest({
-    requestHandler: http.request,
+    requestHandler: request,
     options: {
       // Written out in full: phones refuse an address with letters that are not encoded.
       url: new URL(getCallUrl(call), location.href).href,
@@ -84,7 +89,7 @@ export const NativeErrorBuilder = {
       ? {
           code: failure.status,
           message: chooseMessage(failure.data),
-          isServerError: failure.status >= 500 || undefined,
+          status: failure.status,
         }
       : { message: failureText(failure) },
 }

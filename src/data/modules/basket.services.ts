@@ -1,7 +1,7 @@
 import { trackEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
-import { getEsTaskClient, getTaskClient } from '../clients/client'
+import { type ApiError, getEsTaskClient, getTaskClient } from '../clients/client'
 import { isAnswerLost } from '../clients/isAnswerLost'
 import { bxProduct } from '../endpoints/productEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
@@ -68,7 +68,7 @@ export async function reserveProduct({ state, dispatch }: Store, request: Reserv
   try {
     const question = { sku, option_value, source_code, phone }
     const reply = await getTaskClient().post<ReservationReply | null>('/api/cart/reserve', question)
-    if (!reply?.success) throw new Error(reply?.message || 'Result is not valid')
+    if (!reply?.success) throw { message: reply?.message || 'Result is not valid', status: 200 } satisfies ApiError
     const { grand_total = 0, increment_id = '' } = reply
     dispatch('basket/sendPurchase', { grand_total, increment_id, productData }).catch(() => {})
   } catch (failure) {
