@@ -1,5 +1,6 @@
 import { onMounted, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
+import { withLoader } from '@/data/checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'
@@ -13,7 +14,7 @@ export const loadPlacement = (): Promise<Placement> => import('./orderPlacement'
 /** One press, one order: sends it, and goes on with what the storefront has made of it. */
 export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress' | 'showOrder'>) {
   const store = useStore()
-  const { state, getters, dispatch } = store
+  const { state, getters } = store
   const isWorking = ref(false)
   const isUnclear = ref(false)
   const isCheckoutError = ref(false)
@@ -26,13 +27,10 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   })
   /** Whoever presses at once waits for it, and sees the button at work. */
   async function getPlacement() {
-    dispatch('vl-checkout/setEnableLoader')
     try {
-      return await loadPlacement()
+      return await withLoader(store, loadPlacement)
     } catch {
       notify('error', 'Network Error', 'Чекаут :: Ошибка оформления заказа')
-    } finally {
-      dispatch('vl-checkout/setDisableLoader')
     }
   }
 

@@ -1,5 +1,6 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
+import { withLoader } from '@/data/checkout/withLoader'
 import { notify } from '@/data/notify'
 import type { CustomerAddress } from '@/data/records/customer'
 import type { Store } from '@/data/store'
@@ -11,25 +12,26 @@ export async function clearAddress({ dispatch }: Store) {
 }
 
 /** Has the courier bring the order to one of the customer's addresses. */
-export async function carrierMethodClick(store: Store, address?: CustomerAddress) {
+export const carrierMethodClick = (store: Store, address?: CustomerAddress) =>
+  withLoader(store, () => chooseAddress(store, address))
+
+async function chooseAddress(store: Store, address?: CustomerAddress) {
   const { getters, dispatch } = store
   if (!address?.id) return
   try {
-    await dispatch('vl-checkout/setEnableLoader')
     await dispatch('vl-checkout/setChosenAddress', address)
     await dispatch('vl-checkout/updateShippingMethodByAddress', address)
     await dispatch('vl-checkout/setShippingInformation', { address })
     // Where the customer names a day, the choice of its hours sends the address.
-    if (getters['vl-checkout/getCurrentMethodExtensionAttributes']?.delivery_days) {
-      await dispatch('vl-checkout/setDisableLoader')
-    } else await dispatch('vl-checkout/sendShippingInformation')
+    if (!getters['vl-checkout/getCurrentMethodExtensionAttributes']?.delivery_days) {
+      await dispatch('vl-checkout/sendShippingInformation')
+    }
   } catch (failure) {
     const text = failureText(failure)
     const context = 'Чекаут :: Блок доставки :: Доставка курьером :: Ошибка при клике на метод доставки курьером'
     notify('error', text, context)
     sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Курьерская доставка / ${text}` })
     await clearAddress(store)
-    await dispatch('vl-checkout/setDisableLoader')
     throw failure
   }
   sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьерская доставка' })

@@ -1,6 +1,7 @@
 import { computed, nextTick, onMounted, ref, type ShallowRef, watch } from 'vue'
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
 import { isCourier, isPickup } from '@/data/checkout/checkoutRules'
+import { withLoader } from '@/data/checkout/withLoader'
 import { notify } from '@/data/notify'
 import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
@@ -66,26 +67,20 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
   async function selectMethod(method: ShippingMethodEstimate) {
     if (checkout.loader) return
     if (!state.user.current?.lastname) return openModal('add-lastname')
-    await dispatch('vl-checkout/setEnableLoader')
     try {
-      await choose(method)
+      await withLoader(store, () => choose(method))
       await nextTick()
       anchor.value?.scrollIntoView({ block: 'center', behavior: 'smooth' })
       onValidate()
     } catch {
       const context = 'Чекаут :: Блок доставки :: Ошибка выбора метода доставки'
       notify('error', 'Ошибка при выборе способа доставки', context)
-    } finally {
-      await dispatch('vl-checkout/setDisableLoader')
     }
   }
 
   async function begin() {
     if (checkout.preselectedAddressPoint || checkout.preselectedAddressCarrier) {
-      await dispatch('vl-checkout/setEnableLoader')
-      await import('./fillInLastPlace')
-        .then(({ fillInLastPlace }) => fillInLastPlace(store))
-        .finally(() => dispatch('vl-checkout/setDisableLoader'))
+      await withLoader(store, async () => (await import('./fillInLastPlace')).fillInLastPlace(store))
     } else if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
   }
   begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))

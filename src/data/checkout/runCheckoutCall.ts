@@ -3,6 +3,7 @@ import type { ApiError } from '../clients/client'
 import { logFailure } from '../logFailure'
 import { logOrigin } from '../logOrigin'
 import type { Store } from '../store'
+import { withLoader } from './withLoader'
 
 interface Report {
   /** Says in the log what failed. */
@@ -28,14 +29,12 @@ interface CheckoutCall extends Report {
 
 /** What the checkout's calls have in common: the loader, and what follows a failure. */
 export async function runCheckoutCall<T>(store: Store, call: CheckoutCall, work: () => Promise<T>): Promise<T> {
-  const { commit, dispatch } = store
-  if (call.hasLoader) commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
   try {
-    return await work()
+    return await (call.hasLoader ? withLoader(store, work) : work())
   } catch (failure) {
-    if (call.tellsOfChange) dispatch('vl-checkout/processedErrorCheckout', failureText(failure)).catch(() => {})
+    if (call.tellsOfChange) {
+      store.dispatch('vl-checkout/processedErrorCheckout', failureText(failure)).catch(() => {})
+    }
     throw logCheckoutError(store, failure, call)
-  } finally {
-    if (call.hasLoader) commit('vl-checkout/vl-checkout/SET_LOADER_STATE', false)
   }
 }

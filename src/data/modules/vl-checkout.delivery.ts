@@ -45,7 +45,8 @@ export async function updateCartWithChild(store: Store) {
   await runCheckoutCall(store, { prefix, tag: 'updateCartWithChild', data, tellsOfChange: true }, async () => {
     const isNewest = newestOnly(store.state, 'split cart')
     const split = await getTaskClient().get<ChosenCart | null>(checkoutEndpoints.splitCart(cart.quote_id))
-    if (split?.quote_id && isNewest()) await store.dispatch('vl-checkout/setChosenCart', split)
+    const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
+    if (split?.quote_id && isNewest() && !isOrdered) await store.dispatch('vl-checkout/setChosenCart', split)
   })
   // What a chosen shop lacks earns no bonuses, and none pay for it. Both report their failures themselves.
   store.dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {})
@@ -104,16 +105,12 @@ export async function updateShippingMethodByAddress(store: Store, { id, region }
   )
 }
 
-/**
- * Puts the courier's address into the form in which `sendShippingInformation` sends it. The loader goes on: its caller
- * ends it.
- */
+/** Puts the courier's address into the form in which `sendShippingInformation` sends it. */
 export async function setShippingInformation(
   { state, commit, dispatch }: Store,
   { address }: { address: CustomerAddress | CourierAddressPayload },
 ) {
   const checkout = state['vl-checkout']!
-  commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
   await dispatch('vl-checkout/setAddresses', courierAddresses(checkout, address))
   commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', '')
   if (!isCourier(checkout.method_code)) return

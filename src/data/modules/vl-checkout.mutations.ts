@@ -30,8 +30,11 @@ const forgetSlots = (state: CheckoutState) => {
  * since that depends on the delivery.
  */
 export const mutations = {
-  /** Nothing is left of the customer. */
-  'vl-checkout/CLEAR': (state: CheckoutState) => void Object.assign(state, newCheckout()),
+  /** Nothing is left of the customer; what is at work ends by itself. */
+  'vl-checkout/CLEAR'(state: CheckoutState) {
+    const { loader, worksUnderWay } = state
+    Object.assign(state, { ...newCheckout(), loader, worksUnderWay })
+  },
 
   'vl-checkout/REPLACE_SHIPPING_METHODS': set('shippingMethods'),
   'vl-checkout/REPLACE_PAYMENT_METHODS': set('paymentMethods'),
@@ -46,7 +49,6 @@ export const mutations = {
   'vl-checkout/UPDATE_SHIPPING_ESTIMATES': set('childEstimates'),
   'vl-checkout/SET_STATE_CART_IS_CHANGED': set('isCartBeChanged'),
   'vl-checkout/SET_MESSAGES_CHECKOUT_ERROR': set('messagesCheckoutError'),
-  'vl-checkout/SET_LOADER_STATE': set('loader'),
   'vl-checkout/SET_PICKUP_INFO_LOADER': set('pickupLoader'),
   'vl-checkout/SET_AVAILABILITY': set('availability'),
   'vl-checkout/SET_EXTENDED_PICKUP_POINT': set('extendedPickupPoint'),
@@ -70,6 +72,12 @@ export const mutations = {
   '/SET_DATA_ADDRESS_CARRIER_FOR_SELECT': set('dataAddressCarrierForSelect'),
   '/SET_MAX_AVAILABLE_BONNUSES': set('maxAvailableBonuses'),
   '/SET_CART_BONUSES_AVAILABLE_LOADER': set('availableCartBonusesLoader'),
+
+  /** Each work switches it on and, at its end, off: it is off once all have ended. */
+  'vl-checkout/SET_LOADER_STATE'(state: CheckoutState, isOn: boolean) {
+    state.worksUnderWay = Math.max(0, state.worksUnderWay + (isOn ? 1 : -1))
+    state.loader = state.worksUnderWay > 0
+  },
 
   'vl-checkout/SET_CREATED_ORDER'(state: CheckoutState, order: CheckoutState['createdOrder']) {
     state.createdOrder = { ...order }

@@ -66,8 +66,10 @@ export interface CheckoutState {
   originalProductInformation: OriginalProductInformation | null
   /** The cart has changed on the server meanwhile. */
   isCartBeChanged: boolean
-  /** A call of the checkout is under way. */
+  /** The checkout is at work: nothing can be ordered. */
   loader: boolean
+  /** How many works keep the loader on. */
+  worksUnderWay: number
   availableCartBonusesLoader: boolean
   /** Bonus roubles that this checkout can be paid with. */
   maxAvailableBonuses: number | string
@@ -147,6 +149,7 @@ export const newCheckout = (): CheckoutState => ({
   originalProductInformation: null,
   isCartBeChanged: false,
   loader: false,
+  worksUnderWay: 0,
   availableCartBonusesLoader: false,
   maxAvailableBonuses: 0,
   isThankYouPage: false,

@@ -2,6 +2,7 @@ import { findSize } from '@tests/fillCart'
 import { type Checkout, chooseCourier, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import { confirmPickupPoint } from '@/delivery/confirmPickupPoint'
+import { withLoader } from '../checkout/withLoader'
 
 const dress = 'zhenskaya-odezhda/platya'
 const boots = 'zhenskaya-obuv/botinki'
@@ -152,6 +153,24 @@ test('what the chosen shop lacks stays in the cart: no bonuses for it, and a los
   await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
   await store.dispatch('vl-checkout/placeOrder')
   expect(checkout.createdOrder.items!.map(({ name }) => name)).toEqual([jacket.name])
+})
+
+test('the loader goes off with the last of several works, also when the customer signs out meanwhile', async () => {
+  const { store, checkout } = await openCheckout(dress)
+  const ends: (() => void)[] = []
+  const work = () => withLoader(store, () => new Promise<void>(resolve => ends.push(resolve)))
+  const [first, last] = [work(), work()]
+  ends[0]!()
+  await first
+  expect(checkout.loader).toBe(true)
+  store.commit('vl-checkout/vl-checkout/CLEAR')
+  expect(checkout.loader).toBe(true)
+  ends[1]!()
+  await last
+  expect(checkout.loader).toBe(false)
+  await store.dispatch('vl-checkout/setDisableLoader') // once too often
+  await store.dispatch('vl-checkout/setEnableLoader')
+  expect(checkout.loader).toBe(true)
 })
 
 test('a cart that has changed meanwhile is told as such', async () => {

@@ -3,6 +3,7 @@ import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { i18n } from '@/core/i18n'
 import { isOwnShop } from '@/data/checkout/checkoutRules'
+import { withLoader } from '@/data/checkout/withLoader'
 import { notify } from '@/data/notify'
 import type { PickupAvailability, PickupPoint } from '@/data/records/checkout'
 import { type Store, useStore } from '@/data/store'
@@ -162,11 +163,10 @@ export function usePointChoice(given: {
   }
   async function confirm({ point, availability }: Choice) {
     perfMarkStart({ key: 'pvzSelected' })
-    await dispatch('vl-checkout/setEnableLoader')
     const handOver = availability ?? storedAvailability(store, point)
     close()
     try {
-      await confirmPickupPoint(store, point, handOver)
+      await withLoader(store, () => confirmPickupPoint(store, point, handOver))
       sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Самовывоз' })
     } catch (failure) {
       const message = i18n.t(failureText(failure) || 'Адрес не выбран')
@@ -174,7 +174,6 @@ export function usePointChoice(given: {
       sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Самовывоз / ${message}` })
       notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
     } finally {
-      await dispatch('vl-checkout/setDisableLoader')
       perfMarkEnd({ key: 'pvzSelected' })
     }
   }

@@ -1,5 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { inTurn } from '@/core/inTurn'
+import { withLoader } from '@/data/checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 
@@ -9,7 +10,8 @@ const hasMessage = (reply: unknown): reply is { message: string } =>
 
 /** Tells the storefront which day and hours a shipment has. */
 export function useSlotSending() {
-  const { state, getters, dispatch } = useStore()
+  const store = useStore()
+  const { state, getters, dispatch } = store
   const checkout = state['vl-checkout']!
 
   async function updateShippingDate(cartId: number | string) {
@@ -22,7 +24,6 @@ export function useSlotSending() {
     const slot = checkout.singleOrderShippingTime[cartId]
     if (!slot?.delivery_time_interval) return
     let context = 'Чекаут :: Обновление даты и времени доставки'
-    await dispatch('vl-checkout/setEnableLoader')
     try {
       await updateShippingDate(cartId)
       // Of several shipments, the last one's hours complete the order.
@@ -34,12 +35,11 @@ export function useSlotSending() {
         await dispatch('vl-checkout/setShippingTime', { time: '', cartId })
       }
       notify('error', failureText(failure) || 'Ошибка отправки информации о доставке', context)
-    } finally {
-      await dispatch('vl-checkout/setDisableLoader')
     }
   }
 
   /** Choices go out one after the other, so that the newest one holds. */
-  const updateShippingInformation = (cartId: number | string) => inTurn(checkout, () => send(cartId))
+  const updateShippingInformation = (cartId: number | string) =>
+    withLoader(store, () => inTurn(checkout, () => send(cartId)))
   return { updateShippingInformation }
 }
