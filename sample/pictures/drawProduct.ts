@@ -20,8 +20,8 @@ const drawings: Record<string, (isBack: boolean) => Drawing> = {
 /** Men's things are cut broader, children's smaller and shorter. */
 const builds: Record<string, string> = { men: '1.03 0 0 1 -4 0', children: '.94 0 0 .76 9 54' }
 
-/** The wall behind products, lit from the left. */
-export const studio: [light: string, dark: string] = ['#f0edea', '#dedad5']
+/** Behind products there is one flat ground, the app's `--picture-ground`: coloured walls are for scenes. */
+export const studio: [light: string, dark: string] = ['#f1efec', '#f1efec']
 
 export type Box = [left: number, top: number, width: number, height: number]
 
