@@ -34,6 +34,6 @@ export function setDefaultUserBonusDetailsView({ commit }: Store) {
 }
 
 export function clearUserBonusDetails(store: Store) {
-  store.commit('bonuses/UPDATE_BONUS_DETAILS', [])
+  store.commit('bonuses/REMOVE_BONUS_DETAILS')
   setDefaultUserBonusDetailsView(store)
 }

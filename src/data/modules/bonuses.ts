@@ -45,6 +45,8 @@ interface BonusesState {
   applyBonusInfo: ApplyBonusInfo
   /** Bonus roubles that the shown product earns. */
   productInfo: { idmfc: string; amount: number }
+  /** The share of a price that bonuses may pay. */
+  maxPercent: number
   quotesInfo: CartBonusInfo[]
   /** A product's or a cart's bonuses are being asked for. */
   loader: boolean
@@ -66,6 +68,7 @@ export const bonuses = {
     userBonusDetailsOpened: [],
     applyBonusInfo: noAppliedBonuses(),
     productInfo: { idmfc: '', amount: 0 },
+    maxPercent: 30,
     quotesInfo: [],
     loader: false,
     isBonusesAvailable: true,
@@ -77,6 +80,9 @@ export const bonuses = {
     },
     UPD_STATUS_LOADING_BONUSES: set('isLoadingBonuses'),
     UPDATE_BONUS_DETAILS: set('userBonusDetails'),
+    REMOVE_BONUS_DETAILS(state: BonusesState) {
+      state.userBonusDetails = []
+    },
     UPDATE_BONUS_DETAILS_QUANTITY(state: BonusesState, quantity = historyStep) {
       state.userBonusDetailsQuantity = quantity
     },

@@ -45,9 +45,16 @@ export function useDynamicPrice() {
     if (key) recalculateFinalPriceByProduct()
   })
 
+  // Kept for whoever reads it in the store.
+  watch(
+    () => isMounted.value && getters['product/price'].isShowDiscountAsIndividualPrice,
+    isIndividual => dispatch('product/setIsShowDiscountAsIndividualPrice', isIndividual),
+  )
+
   // What this customer paid for this product says nothing about the next one.
   onBeforeUnmount(() => {
     newestOnly(owner, 'price')
+    commit('product/product/SET_IS_SHOW_DISCOUNT_AS_INDIVIDUAL_PRICE', false)
     commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null })
     commit('product/product/UPD_CALCULATED_DATA_FINALLY_PRICE_BY_PRODUCT', null)
   })
