@@ -56,7 +56,7 @@ test('what is recommended isn’t in the cart yet; similar things can be had in 
   await call('/api/cart/add-item', { cart, body: { cartItem: { product_id: id, qty: 1 } } })
   const { idmfc_list } = await call<{ idmfc_list: string[] }>(`/api/cart/recommendation/${cart}`, { cart })
   expect(idmfc_list).not.toContain(code)
-  const body = { idmfcList: idmfc_list, cityId: 1, type: 'cart' }
+  const body = { idfmcList: idmfc_list, cityId: 1, type: 'cart' }
   expect((await call<Product[]>('/es/recommendation-products', { body })).length).toBeGreaterThan(0)
 
   const path = '/elastic/product/load-replacement-products-for-order'

@@ -102,9 +102,9 @@ export const carts: Answers = {
     for (const { product_idfmc } of inCart) related.delete(product_idfmc)
     return { idmfc_list: [...related].slice(0, 12), block_title: 'С этим носят' }
   },
-  'POST /es/recommendation-products': ({ shop, body }: Call<{ idmfcList: string[]; cityId: number }>) =>
+  'POST /es/recommendation-products': ({ shop, body }: Call<{ idfmcList: string[]; cityId: number }>) =>
     getStockedProducts(shop)
-      .filter(({ record }) => body.idmfcList.includes(record.product_idfmc))
+      .filter(({ record }) => body.idfmcList.includes(record.product_idfmc))
       .map(product => productInCity(product, Number(body.cityId)))
       .filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase),
 

@@ -19,9 +19,9 @@ export async function loadQuoteRecommendationProducts(
   if (!isEnabled || !quoteId) return commit('basket/setQuoteRecommendationProducts', [])
   try {
     const path = state.config.cart.recommendations_idfmc_list.replace(':quoteId', String(quoteId))
-    const { idmfc_list: idmfcList, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
-    if (!idmfcList?.length) return
-    const question = { idmfcList, cityId: getCurrentCityId(), type: 'cart' }
+    const { idmfc_list: idfmcList, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
+    if (!idfmcList?.length) return
+    const question = { idfmcList, cityId: getCurrentCityId(), type: 'cart' }
     const products = await getEsTaskClient().post<Product[]>('/es/recommendation-products', question)
     if (!isNewest()) return
     commit('basket/setQuoteRecommendationTitle', block_title)
