@@ -41,6 +41,9 @@ test.for([
   ['what sold out is no longer ticked', [line(1), line(2)], [1, 2], [line(1), line(2, 2, 1, 'Нет')], [1]],
   ['what sold out before is not new', [line(1, 1, 1, 'Нет')], [], [line(1)], []],
   ['a sign-in gives products other lines', [line(1, 10), line(2, 20)], [2], [line(7, 10), line(8, 20)], [8]],
+  ['of one size in two lines, one stays out', [line(1, 5, 2), line(2, 5)], [1], [line(1, 5, 2), line(2, 5)], [1]],
+  ['a size that falls into two lines is still in', [line(1, 5, 3)], [1], [line(1, 5, 2), line(2, 5)], [1, 2]],
+  ['a sign-in ticks no line that was left out', [line(1, 5), line(2, 5)], [1], [line(7, 5, 2)], []],
   ['a tick counts also beyond the limit', [line(1)], [1], [line(1, 1, 9)], [1]],
 ] as const)('%s', ([, before, ticked, after, expected]) => {
   expect(keepTicks([...before], [...ticked], [...after], 5)).toEqual(expected)

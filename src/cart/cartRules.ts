@@ -62,16 +62,23 @@ export function infoLineText(message: string, pieces: number, isNotAvailable = f
 }
 
 /**
- * What is ticked after the cart has changed from `before` to `after`: the same products as long as they can be ordered,
- * and new ones, unless all ticked pieces would then be too many for one order.
+ * What is ticked after the cart has changed from `before` to `after`: each line as it was, as long as it can be ordered,
+ * and new products, unless all ticked pieces would then be too many for one order.
  */
 export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLimit = 0): number[] {
-  const productOf = new Map(before.map(line => [line.item_id, line.product_id]))
-  const chosen = ticked.map(id => productOf.get(id))
   const orderable = after.filter(({ error }) => !error)
-  // After a sign-in the same product lies in another line.
-  const kept = chosen.flatMap(id => orderable.filter(({ product_id }) => product_id === id))
-  const added = orderable.filter(line => !before.some(({ product_id }) => product_id === line.product_id))
+  /** After a sign-in the same size lies in another line, and one that comes from two warehouses in two. */
+  const formerLines = ({ item_id, product_id }: Line) => {
+    const line = before.find(other => other.item_id === item_id)
+    return line ? [line] : before.filter(other => other.product_id === product_id)
+  }
+  const kept: Line[] = []
+  const added: Line[] = []
+  for (const line of orderable) {
+    const former = formerLines(line)
+    if (!former.length) added.push(line)
+    else if (former.every(({ item_id }) => ticked.includes(item_id))) kept.push(line)
+  }
   const isRoom = countPieces([...kept, ...added]) <= qtyLimit
   return (isRoom ? [...kept, ...added] : kept).map(({ item_id }) => item_id)
 }

@@ -1,12 +1,13 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import type { ProductListReply } from '@/data/records/product'
+import Cart from '../Cart.vue'
 import CartSimilarProducts from './CartSimilarProducts.vue'
 import ChangeProductModal from './ChangeProductModal.vue'
 
 /** A cart with three pieces of one size of a product that has others. */
 async function openCart() {
-  const app = await openApp({ path: '/about' })
+  const app = await openApp({ path: '/cart' })
   const { store, storefront, esTaskClient } = app
   const { items } = await esTaskClient.post<ProductListReply>('/elastic/product/load-products-for-catalog', { size: 9 })
   const { sku, configurable_children = [] } = items.find(
@@ -45,13 +46,16 @@ async function openChange() {
   }
 }
 
-test('"save" waits for the chosen size; the line keeps its number of pieces', async () => {
-  const { storefront, sizes, lines, choose, save, isOpen } = await openChange()
+test('"save" waits for the chosen size; the line keeps its number of pieces, and the customer ticks it', async () => {
+  const { store, storefront, mount, sizes, lines, choose, save, isOpen } = await openChange()
+  mount(Cart)
+  await expect.poll(() => store.getters['basket/selectedProductIds']).toHaveLength(1)
   await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'delay', ms: 200 })
   await choose(1)
   await save()
   await expect.poll(isOpen).toBe(false)
   expect(lines()).toEqual([[sizes[1], 3]])
+  expect(store.getters['basket/selectedProductIds']).toEqual([])
 })
 
 test('nothing is sent without a change', async () => {

@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { appMetrica, ecommerceTracker, trackCartContents, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import type { ProductToAdd } from '@/data/modules/basket.lines'
@@ -52,21 +53,29 @@ export function useProductSaving() {
       throw new Error(message, { cause: failure })
     }
     if (line) reportRemoval(line)
-    const selected = getters['basket/selectedProductIds']
-    if (selected.includes(item_id)) {
-      await dispatch('basket/updateMonocartInfo', { list: selected.filter(id => id !== item_id) })
-    }
+  }
+  /** The cart's page ticks what is new. What takes another line's place, the customer ticks. */
+  async function untick(lines: CartItemData[]) {
+    await nextTick()
+    const ids = lines.map(({ item_id }) => item_id)
+    const list = getters['basket/selectedProductIds'].filter(id => !ids.includes(id))
+    await dispatch('basket/updateMonocartInfo', { list })
   }
 
   /** Gives whether all of it worked. */
   return async (product: Product & ProductToAdd, { replaced, isKeepingQty, isNeedFetchItems }: SavingOptions) => {
-    const line = state.basket.items.items.find(({ item_id }) => item_id === replaced?.item_id)
+    const before = state.basket.items.items
+    const line = before.find(({ item_id }) => item_id === replaced?.item_id)
     try {
       const qty = (isKeepingQty && line?.qty) || 1
       await put(product, qty)
       reportAddition(product, qty)
       if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true }).catch(() => {})
-      if (replaced?.item_id) await remove(replaced.item_id, line)
+      if (replaced?.item_id) {
+        await remove(replaced.item_id, line).finally(() =>
+          untick(state.basket.items.items.filter(({ item_id }) => !before.some(other => other.item_id === item_id))),
+        )
+      }
       notifyOfProduct('success', 'Успешное обновление продукта', 'Ваша корзина обновлена')
       trackCartContents(state.basket.items.items)
       return true

@@ -40,20 +40,24 @@ export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQ
   return [goods, discount, coupon, { ...delivery, title: 'Доставка', value: price }, grandTotal]
 }
 
-const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
+export const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
+
+/** What lines have off, added up by reason. */
+export function sumDiscounts(lines: Pick<CartItemData, 'discount_info'>[]) {
+  const amounts = new Map<string, number>()
+  for (const { title, amount } of lines.flatMap(line => line.discount_info ?? [])) {
+    amounts.set(title, (amounts.get(title) ?? 0) + amount)
+  }
+  return [...amounts].map(([title, amount]) => ({ title, amount }))
+}
 
 /** The same for chosen lines, which the server has not added up. */
 export function selectionTotals(lines: CartItemData[]): SummaryRow[] {
   const before = sumOf(lines.map(line => line.row_total_original))
   const after = sumOf(lines.map(line => line.row_total_with_discount))
-  const amounts = new Map<string, number>()
-  for (const { title, amount } of lines.flatMap(line => line.discount_info ?? [])) {
-    amounts.set(title, (amounts.get(title) ?? 0) + amount)
-  }
-  const info = [...amounts].map(([title, amount]) => ({ title, amount }))
   return [
     { code: 'original_subtotal', title: 'Стоимость товаров', value: before },
     { code: 'grand_total', title: 'Итого', value: after },
-    { code: 'discount', title: 'Скидка', value: after - before, extension_attributes: { info } },
+    { code: 'discount', title: 'Скидка', value: after - before, extension_attributes: { info: sumDiscounts(lines) } },
   ]
 }

@@ -10,7 +10,7 @@ import { hasNoCart, keepShortInfo, takeTurn } from './basket.count'
 import type { BasketState } from './basket.frame'
 
 export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)
-export const clearProductIdsInCart = ({ commit }: Store) => commit('basket/updProductIdsInCart', [])
+export const clearProductIdsInCart = ({ commit }: Store) => commit('basket/clearProductIdsInCart')
 export const setButtonsDisable = ({ commit }: Store, value: boolean) => commit('basket/setButtonsDisable', value)
 /** Chooses the lines of the next order. */
 export const updateMonocartInfo = ({ commit }: Store, { list }: { list: number[] }) =>
@@ -216,7 +216,7 @@ export async function changeQty(store: Store, cartItem: QuantityChange) {
       tag: 'changeQty',
       body: cartItem,
       ask: () => getTaskClient().post<CartData>('/api/ext/bx-basket/items-qty', { cartItem }),
-      isDone: line => (line?.parent_quote_item_qty ?? line?.qty) === cartItem.qty,
+      isDone: line => (line?.parent_quote_item_qty || line?.qty) === cartItem.qty,
     })
   } catch (failure) {
     if (!failureText(failure).includes("doesn't contain the")) throw failure

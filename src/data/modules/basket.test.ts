@@ -110,6 +110,23 @@ test('a coupon for chosen lines counts until the choice changes', async () => {
   expect(getters['basket/couponApplied']).toBe('')
 })
 
+test.for([
+  ['one price for the size', [2700]],
+  ['one for each line', [1800, 900]],
+] as const)('lines of one size share what a coupon makes of it: %s', async ([, prices]) => {
+  const { store } = await openFullCart()
+  const [line] = store.getters['basket/productsInCart']
+  const lines = [2, 1].map(qty => ({ ...line, item_id: qty, qty, row_total_with_discount: qty * 1000 }))
+  store.commit('basket/saveItems', { ...store.state.basket.items, items: lines })
+  store.commit('basket/updateCouponInfoBySelectedProducts', {
+    couponCode: 'DRESS10',
+    productsInfoForSelectedProducts: lines,
+    totalsByCoupon: [],
+    items: prices.map(price => ({ ...line, row_total_with_discount: price })),
+  })
+  expect(store.getters['basket/productsInCart'].map(line => line.row_total_with_discount)).toEqual([1800, 900])
+})
+
 test('an answer that comes late doesn’t undo a newer one', async () => {
   const { store, taskClient, readLines, first, second } = await openFullCart()
   const [{ item_id, product_id }] = store.getters['basket/productsInCart']

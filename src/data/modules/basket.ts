@@ -1,4 +1,4 @@
-import { cartTotals, type SummaryRow, selectionTotals } from '../cart/cartTotals'
+import { cartTotals, type SummaryRow, selectionTotals, sumDiscounts, sumOf } from '../cart/cartTotals'
 import type { CartItemData } from '../records/cart'
 import type { Product } from '../records/product'
 import { setterOf } from '../setterOf'
@@ -7,15 +7,23 @@ import { type BasketState, basketFrame } from './basket.frame'
 
 const set = setterOf<BasketState>()
 
-/** The lines, with the prices that a coupon has brought for some of them, in the quantity that it was made for. */
+/**
+ * The lines, with the prices that a coupon has brought for some of them, in the quantity that it was made for. It names
+ * sizes, not lines: those of one size share what it makes of them.
+ */
 function productsInCart({ items: { items }, couponInfoForSelectedProduct: coupon }: BasketState): CartItemData[] {
   if (!coupon.couponCode) return items
   const covered = new Map(coupon.productsInfoForSelectedProducts.map(({ item_id, qty }) => [item_id, qty]))
   return items.map(line => {
-    const recalculated = coupon.items.find(({ product_id }) => product_id === line.product_id)
-    if (!recalculated || covered.get(line.item_id) !== line.qty) return line
-    const { discount_info, row_total_with_discount } = recalculated
-    return { ...line, discount_info, row_total_with_discount }
+    const isSameSize = ({ product_id }: { product_id: number }) => product_id === line.product_id
+    const recalculated = coupon.items.filter(isSameSize)
+    if (!recalculated.length || covered.get(line.item_id) !== line.qty) return line
+    const share = line.qty / sumOf(items.filter(isSameSize).map(({ item_id }) => covered.get(item_id) ?? 0))
+    return {
+      ...line,
+      discount_info: sumDiscounts(recalculated).map(info => ({ ...info, amount: info.amount * share })),
+      row_total_with_discount: sumOf(recalculated.map(item => item.row_total_with_discount)) * share,
+    }
   })
 }
 
@@ -70,6 +78,9 @@ export const basket = {
       state.monocart.selectedProductIds = ids
     },
     saveItems: set('items'),
+    clearProductIdsInCart(state: BasketState) {
+      state.productIdsInCart = []
+    },
     setWarningMessage: set('warningMessages'),
     updateDeliveryList(state: BasketState, rates: BasketState['deliveryList']) {
       Object.assign(state.deliveryList, rates)
