@@ -9,10 +9,10 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name }
 test('the first visit asks for whom the shop is, and the next ones remember', async ({ openPage }) => {
   const page = await openPage('/', { width: 390 })
   await question(page).waitFor()
-  await expect.poll(() => page.evaluate(() => getComputedStyle(document.body).overflow)).toBe('hidden')
+  await expect.poll(() => page.evaluate(() => getComputedStyle(document.documentElement).overflow)).toBe('hidden')
   await page.getByRole('button', { name: 'Мужчинам' }).tap()
   await heading(page, 'Новая коллекция').waitFor()
-  expect(await page.evaluate(() => getComputedStyle(document.body).overflow)).not.toBe('hidden')
+  expect(await page.evaluate(() => getComputedStyle(document.documentElement).overflow)).not.toBe('hidden')
   const cookie = (await page.context().cookies()).find(({ name }) => name === 'homepageVariant')
   expect([cookie?.value, cookie!.expires > Date.now() / 1000 + 300 * 86_400]).toEqual(['male', true])
 

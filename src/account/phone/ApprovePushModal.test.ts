@@ -32,7 +32,6 @@ test('asks at a quiet moment, and makes the phone the main one by a code', async
   await store.dispatch('user/sendTokenToServer', 'second')
   expect(store.state.ui.activeModalName).toBe('modal-geoip')
   await store.dispatch('ui/setActiveModalName', '')
-  await store.dispatch('ui/setOverlay', false)
   await expect.poll(() => store.state.ui.activeModalName).toBe('approve-push')
 
   await press('wantPush')

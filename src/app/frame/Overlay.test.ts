@@ -16,7 +16,6 @@ test('a tap beside a panel closes every panel and modal', async () => {
     microcart: false,
     isVisibleFiltersModal: false,
     activeModalName: '',
-    overlay: false,
   })
 })
 
@@ -24,8 +23,9 @@ test.for([
   ['/brands', 900],
   ['/shops', 0],
 ] as const)('a panel closed on %s leaves the page at %i px', async ([path, position]) => {
-  const { mount, router } = await openApp({ path: '/brands' })
+  const { mount, router, store } = await openApp({ path: '/brands' })
   window.scrollTo(0, 900)
+  await store.dispatch('ui/setSidebar', true)
   const overlay = mount(Overlay)
   window.scrollTo(0, 0) // the page is held in place by a margin
   await router.push(path)

@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
 import { keyValueStorage } from '@/data/keyValueStorage'
+import BaseCarousel from '@/ui/media/BaseCarousel.vue'
 import { fitsPage } from './fitsPage'
 import { startPrompts } from './startPrompts'
 
@@ -30,9 +31,10 @@ test.for([
   expect(fitsPage(list, { path, name })).toBe(isFit)
 })
 
-test('a guest is offered the newsletter, once nobody is typing', async () => {
-  const { activeModal, ...application } = await openWithPrompts()
+test('a guest is offered the newsletter, once nobody is typing, also beside a carousel', async () => {
+  const { activeModal, mount, ...application } = await openWithPrompts()
   document.body.innerHTML = '<input>'
+  mount(BaseCarousel, { props: { sliderRef: 'products' } })
   document.querySelector('input')!.focus()
   startPrompts(application)
   await settled()

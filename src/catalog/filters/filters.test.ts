@@ -83,7 +83,7 @@ test('whoever closes the filters or goes back changes nothing, also when the num
   await page.tick(0)
   await expect.poll(async () => (await page.counted()).length).toBe(2)
   await page.router.push(`${dresses}/cvet-chernyy?p=2`)
-  expect(page.ui.overlay).toBe(false)
+  expect(page.store.getters['ui/isCovered']).toBe(false)
   await new Promise(resolve => setTimeout(resolve, 300))
   await flushPromises()
   expect(page.category.filters.selected).toEqual(chosen)

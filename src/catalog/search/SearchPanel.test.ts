@@ -40,7 +40,7 @@ test('each text is searched once, and a chosen suggestion opens its results', as
   await input.trigger('keydown', { key: 'Enter' })
   await expect.poll(() => route.value.name).toBe('search')
   expect(route.value.query).toEqual({ sex: '2217', q: second })
-  expect(store.state.ui).toMatchObject({ searchpanel: false, overlay: false })
+  expect(store.state.ui.searchpanel).toBe(false)
   panel.unmount()
   expect(localStorage.getItem(historyKey)).toBe(JSON.stringify([second]))
 })

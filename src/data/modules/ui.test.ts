@@ -1,21 +1,23 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 
-test('what opens over the page dims it, and what closes lights it up again', async () => {
+test('the page stays dimmed until everything over it has closed', async () => {
   const { store } = await openApp()
-  const { ui } = store.state
-  const shown = () => [ui.activeModalName, ui.sidebar, ui.wishlist, ui.overlay]
+  const { dispatch, getters } = store
+  await dispatch('ui/setSidebar', true)
+  await dispatch('ui/setActiveModalName', 'modal-geoip')
+  expect(getters['ui/isDimmed']).toBe(true)
+  await dispatch('ui/setActiveModalName', '')
+  expect(getters['ui/isDimmed']).toBe(true)
+  await dispatch('ui/setSidebar', false)
+  expect(getters['ui/isDimmed']).toBe(false)
 
-  await store.dispatch('ui/setActiveModalName', 'modal-geoip')
-  expect(shown()).toEqual(['modal-geoip', false, false, true])
-  await store.dispatch('ui/setActiveModalName', '')
-  expect(shown()).toEqual(['', false, false, false])
-
-  await store.dispatch('ui/setSidebar', true)
-  await store.dispatch('ui/toggleWishlist')
-  expect(shown()).toEqual(['', true, true, true])
-  await store.dispatch('ui/toggleWishlist')
-  expect(shown()).toEqual(['', true, false, false])
+  await dispatch('ui/setOverlay', true)
+  await dispatch('ui/toggleWishlist')
+  await dispatch('ui/closeOverlay')
+  expect(getters['ui/isDimmed']).toBe(true)
+  await dispatch('ui/toggleWishlist')
+  expect(getters['ui/isDimmed']).toBe(false)
 })
 
 test('the status with which a page arrived is gone with the next page', async () => {

@@ -13,8 +13,10 @@ interface UiState {
   microcart: boolean
   wishlist: boolean
   searchpanel: boolean
-  /** The page is dimmed. */
+  /** Dims the page although nothing that does so is open. */
   overlay: boolean
+  /** How many sheets and guides lie over the page that are not named here: `useCover` counts them. */
+  covers: number
   /** The full-page loader is shown. */
   loader: boolean
   productLoading: boolean
@@ -57,19 +59,31 @@ const setOnMap =
   (state: UiState, value: UiState['searchMap'][Field]) => {
     state.searchMap[field] = value
   }
-/** Opens or closes a panel with the overlay behind it. */
 const showPanel =
-  (panel: 'sidebar' | 'microcart' | 'wishlist' | 'searchpanel') => (state: UiState, value?: boolean) => {
-    state[panel] = state.overlay = value === true
+  (panel: 'sidebar' | 'microcart' | 'wishlist' | 'searchpanel' | 'overlay') => (state: UiState, value?: boolean) => {
+    state[panel] = value === true
   }
+/** What lies over the page follows from what is open: nobody switches it. */
+const isDimmed = (ui: UiState) =>
+  !!ui.activeModalName ||
+  ui.sidebar ||
+  ui.searchpanel ||
+  ui.isVisibleFiltersModal ||
+  ui.microcart ||
+  ui.wishlist ||
+  ui.overlay
+const isHeld = (ui: UiState) => isDimmed(ui) || ui.covers > 0
 
 const mutations = {
+  /** Opens the modal of that name; the empty text closes it. */
   setActiveModalName: set('activeModalName'),
-  setOverlay(state: UiState, value: boolean) {
-    state.overlay = value === true
-  },
+  setOverlay: showPanel('overlay'),
   closeOverlay(state: UiState) {
     state.overlay = false
+  },
+  /** One more, or one less. */
+  countCover(state: UiState, change: 1 | -1) {
+    state.covers += change
   },
   setSidebar: showPanel('sidebar'),
   setMicrocart: showPanel('microcart'),
@@ -151,6 +165,7 @@ export const ui = {
     wishlist: false,
     searchpanel: false,
     overlay: false,
+    covers: 0,
     loader: false,
     productLoading: false,
     catalogLoading: false,
@@ -178,6 +193,11 @@ export const ui = {
     activeModalName: '',
   }),
   getters: {
+    isDimmed,
+    /** The page behind what is open doesn't scroll. */
+    isHeld,
+    /** Something lies over the page. */
+    isCovered: (state: UiState) => isHeld(state) || state.loader,
     getShowSearchInput: (state: UiState) => state.search.showSearchInput,
     getQueryString: (state: UiState) => state.search.queryString,
     getWindowScrollToTop: (state: UiState) => state.window.scrollTop,
@@ -197,17 +217,8 @@ export const ui = {
     setPreviusScrollModalPosition({ commit }: Store, position: number) {
       commit('ui/updatePreviusScrollModalPosition', position)
     },
-    /** Opens the modal of that name; the empty text closes it. */
-    setActiveModalName({ commit }: Store, name: string) {
-      commit('ui/setActiveModalName', name)
-      commit('ui/setOverlay', !!name)
-    },
     toggleWishlist({ state, commit }: Store) {
       commit('ui/setWishlist', !state.ui.wishlist)
-    },
-    updVisibleStatusFiltersModal({ commit }: Store, value: boolean) {
-      commit('ui/setOverlay', value)
-      commit('ui/updVisibleStatusFiltersModal', value)
     },
     setActiveTabkey({ commit }: Store, { tabKey }: { tabKey: string }) {
       commit('ui/setActiveTabkey', tabKey)

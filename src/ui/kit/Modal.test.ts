@@ -34,23 +34,21 @@ async function openModals(...names: string[]) {
 }
 
 test('opening a modal closes the one that was open', async () => {
-  const { page, store, open, takeEvents } = await openModals('first', 'second')
+  const { page, open, takeEvents } = await openModals('first', 'second')
   await open('second')
   await open('first')
   expect(takeEvents()).toEqual(['second open', 'second close', 'first open'])
-  expect(store.state.ui.overlay).toBe(true)
   expect(page.findAll('dialog').map(({ element }) => element.open)).toEqual([true, false])
 
   await open('')
   expect(takeEvents()).toEqual(['first close'])
-  expect(store.state.ui.overlay).toBe(false)
 })
 
 test('a modal that goes with its page leaves nothing covered, nor closes another', async () => {
   const { page, store, open } = await openModals('first')
   await open('first')
   page.unmount()
-  expect(store.state.ui).toMatchObject({ activeModalName: '', overlay: false })
+  expect(store.state.ui.activeModalName).toBe('')
 
   const other = await openModals('second')
   await other.open('of-another-owner')
@@ -75,7 +73,7 @@ test('Escape closes the open modal, and every mounted one tells of it', async ()
     takeEvents()
     await page.find('input').trigger('keydown', key)
     expect(takeEvents()).toEqual(['first closeClick', 'second closeClick', 'second close'])
-    expect(store.state.ui).toMatchObject({ activeModalName: '', overlay: false })
+    expect(store.state.ui.activeModalName).toBe('')
   }
 })
 

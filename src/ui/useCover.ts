@@ -1,0 +1,34 @@
+import { nextTick, onBeforeUnmount, type Ref, watch } from 'vue'
+import { isServer } from '@/core/application'
+import { useStore } from '@/data/store'
+import { useFocusTrap } from './useFocusTrap'
+
+/**
+ * For a panel, sheet or guide that covers the page. While it is open, the page behind it stands still, nothing else opens
+ * by itself, and the keyboard stays inside. Afterwards the focus is where it was before.
+ */
+export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => boolean) {
+  const { commit } = useStore()
+  let opener: Element | null = null
+  let covers = false
+
+  async function cover(opens: boolean) {
+    if (opens === covers) return
+    covers = opens
+    commit('ui/countCover', opens ? 1 : -1)
+    if (opens) opener = document.activeElement
+    await nextTick()
+    const { activeElement, body } = document
+    const isInside = !!root.value?.contains(activeElement)
+    if (covers) {
+      // Its content may have a field that takes it.
+      if (!isInside) root.value?.focus({ preventScroll: true })
+    } else if ((isInside || activeElement === body) && opener instanceof HTMLElement) {
+      opener.focus({ preventScroll: true })
+    }
+  }
+  if (isServer) return
+  watch(isOpen, cover, { immediate: true })
+  onBeforeUnmount(() => cover(false))
+  useFocusTrap(root, isOpen)
+}
