@@ -14,7 +14,7 @@ export const loadPlacement = (): Promise<Placement> => import('./orderPlacement'
 /** One press, one order: sends it, and goes on with what the storefront has made of it. */
 export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress' | 'showOrder'>) {
   const store = useStore()
-  const { state, getters } = store
+  const { getters } = store
   const isWorking = ref(false)
   const isUnclear = ref(false)
   const isCheckoutError = ref(false)
@@ -46,7 +46,7 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
     }
   }
   async function placeOrder() {
-    if (!isUnclear.value && !state['vl-checkout']!.loader) await once(placement => placement.placeOrder(page))
+    if (!isUnclear.value && getters['vl-checkout/isSumCurrent']) await once(placement => placement.placeOrder(page))
   }
   const askAgain = () => once(placement => placement.askAgain(page))
   useWindowEvent('online', () => isUnclear.value && askAgain())

@@ -22,6 +22,6 @@ export async function changeCheckout<Reply>(
     if (!totals || !isMade(totals)) throw failure
     return
   }
-  await loadTotals()
+  await loadTotals().catch(() => {}) // the change is made, and the page shows that there is no sum
   return reply
 }

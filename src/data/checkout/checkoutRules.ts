@@ -54,4 +54,7 @@ export function hasNeededSlots(state: CheckoutState) {
   return !needsSlots || hasAllSlots(state)
 }
 
+/** NaN while it isn't known. */
+export const grandTotal = (totals: CheckoutTotals | null) =>
+  Number(totals?.total_segments.find(({ code }) => code === 'grand_total')?.value)
 export const usedBonuses = (totals: CheckoutTotals | null) => Number(totals?.extension_attributes?.used_bonuses ?? 0)

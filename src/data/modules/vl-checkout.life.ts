@@ -30,9 +30,11 @@ export function setChosenCart(store: Store, cart: ChosenCart | null) {
   }
 }
 
-export function setCheckoutTotals({ commit }: Store, totals: CheckoutTotals) {
+/** Null while nobody knows what the checkout costs. */
+export function setCheckoutTotals({ commit }: Store, totals: CheckoutTotals | null) {
   commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
-  keepInCheckoutCache('totals', totals)
+  if (totals) keepInCheckoutCache('totals', totals)
+  else removeFromCheckoutCache('totals')
 }
 
 /** The order to thank for, or to pay. Those of an earlier checkout no longer count, here and on the device. */
@@ -121,7 +123,7 @@ export function clearOrderData(store: Store) {
   commit('vl-checkout/vl-checkout/SET_CHOSEN_ADDRESS', null)
   commit('vl-checkout/vl-checkout/SET_SHIPPING_ADDRESS', null)
   commit('vl-checkout/vl-checkout/SET_BILLING_ADDRESS', null)
-  commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', null)
+  setCheckoutTotals(store, null)
   commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', 0)
   commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', '')
   commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
@@ -131,7 +133,6 @@ export function clearOrderData(store: Store) {
   keepInCheckoutCache('shipping-methods', [])
   keepInCheckoutCache('shipping-estimates', [])
   removeFromCheckoutCache('maxAvailableBonuses')
-  removeFromCheckoutCache('totals')
   clearCreatedOrder(store)
   setCreatedOrderList(store, [])
 }

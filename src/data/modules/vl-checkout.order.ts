@@ -2,10 +2,11 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { courierAddresses } from '../checkout/addressPayloads'
-import { chosenMethod, digitsOf, hasOtherRecipient } from '../checkout/checkoutRules'
+import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from '../checkout/checkoutRules'
 import { lostOrderText, OrderFailure } from '../checkout/OrderFailure'
 import { readMobileGaClientId } from '../checkout/readMobileGaClientId'
 import { logCheckoutError, runCheckoutCall } from '../checkout/runCheckoutCall'
+import { withLoader } from '../checkout/withLoader'
 import { getTaskClient } from '../clients/client'
 import { isRefusal } from '../clients/isAnswerLost'
 import { checkoutEndpoints } from '../endpoints/checkout'
@@ -45,9 +46,9 @@ export async function updateUserData(store: Store) {
 /** Which catalogue this release shows. */
 const catalogVariants: Record<string, string> = { canary: 'bx_ABtest_VisitorSegment_m1_2' }
 
-function buildOrderPlaceData(store: Store): OrderPlaceData {
+function buildOrderPlaceData(store: Store, method: string): OrderPlaceData {
   const { config, 'vl-checkout': checkout } = store.state
-  const { shippingPersonalDetails, paymentMethod } = checkout!
+  const { shippingPersonalDetails } = checkout!
   const { firstname, lastname, telephone, another_recipient_telephone = '' } = shippingPersonalDetails
   const buyer = { firstname, lastname, telephone: digitsOf(telephone) }
   const customer_order_info = hasOtherRecipient(checkout!)
@@ -59,7 +60,7 @@ function buildOrderPlaceData(store: Store): OrderPlaceData {
   }
   return {
     customer_order_info,
-    payment_method: { method: paymentMethod!.code },
+    payment_method: { method },
     test_variant_catalog: catalogVariants[config.versionName] ?? 'bx_ABtest_VisitorSegment_0',
     ga_cid: (config.isMobileApp ? readMobileGaClientId(reportMissing) : readGaCookie()) || null,
     yandex_metrica_client_id: keyValueStorage.getItem('_ym_uid'),
@@ -89,13 +90,21 @@ async function updateRecipient({ state, commit, dispatch }: Store) {
   }
 }
 
+/** The customer orders for the sum that they have read: another one shows first. */
+async function checkSum({ state, dispatch }: Store, read: number) {
+  await dispatch('vl-checkout/getTotalsInformation')
+  if (grandTotal(state['vl-checkout']!.totals) === read) return
+  throw new OrderFailure('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз', 'refused')
+}
+
 /** By the store that waits for its order: who presses again meanwhile waits for the same one. */
 const placements = new WeakMap<object, Promise<void>>()
 
 /** Makes one order of the checkout, or one for each shipment. Rejects with an `OrderFailure`. */
 export function placeOrder(store: Store): Promise<void> {
   const { state } = store
-  const placement = placements.get(state) ?? placeOnce(store).finally(() => placements.delete(state))
+  const placement =
+    placements.get(state) ?? withLoader(store, () => placeOnce(store)).finally(() => placements.delete(state))
   placements.set(state, placement)
   return placement
 }
@@ -108,15 +117,17 @@ async function placeOnce(store: Store) {
   let orderPlaceData: OrderPlaceData | null = null
   let stage: Stage = 'unsent'
   try {
-    const method = chosenMethod(checkout)
-    if (!method || !checkout.paymentMethod) throw new Error('Не выбран способ доставки или оплаты')
-    orderPlaceData = buildOrderPlaceData(store)
-    const label = `${checkout.paymentMethod.title} / ${method.method_title}`
-    commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
+    const sum = grandTotal(checkout.totals)
     await atMost(state.config.retry.delay * 4, dispatch('vl-checkout/noteNewestOrder'))
     await dispatch('vl-checkout/updateUserData')
-    await checkAddress(store)
     await updateRecipient(store)
+    await Promise.all([checkAddress(store), checkSum(store, sum)])
+    const method = chosenMethod(checkout)
+    const { paymentMethod } = checkout
+    if (!method || !paymentMethod) throw new Error('Не выбран способ доставки или оплаты')
+    const label = `${paymentMethod.title} / ${method.method_title}`
+    commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
+    orderPlaceData = buildOrderPlaceData(store, paymentMethod.code)
     noteSentOrder(store)
     stage = 'lost'
     const reply = await getTaskClient()

@@ -9,7 +9,7 @@ import { checkoutEndpoints } from '../endpoints/checkout'
 import type { CheckoutTotals } from '../records/checkout'
 import type { Store } from '../store'
 
-/** What the checkout costs now. Whatever changes it ends with this. */
+/** What the checkout costs now. Whatever changes it ends with this. Where it can't be had, no older sum stays. */
 export async function getTotalsInformation(store: Store) {
   const { state, dispatch } = store
   const { cartId } = state['vl-checkout'] ?? {}
@@ -23,8 +23,12 @@ export async function getTotalsInformation(store: Store) {
     tellsOfChange: true,
   }
   await runCheckoutCall(store, call, async () => {
-    const totals = await getTaskClient().get<CheckoutTotals>(checkoutEndpoints.totals(cartId))
-    if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
+    let totals: CheckoutTotals | null = null
+    try {
+      totals = await getTaskClient().get<CheckoutTotals>(checkoutEndpoints.totals(cartId))
+    } finally {
+      if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
+    }
   })
   dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {}) // it reports its failures itself
 }
@@ -70,14 +74,11 @@ export async function setPaymentInformation(store: Store) {
   }
   await runCheckoutCall(store, call, async () => {
     if (!paymentMethod) throw new Error('No payment method is chosen')
+    const isNewest = newestOnly(state, 'checkout totals')
+    let reply: { totals?: CheckoutTotals } | null = null
     try {
       const body = { method: paymentMethod.code, additional_data: {} }
-      const reply = await getTaskClient().post<{ totals?: CheckoutTotals } | null>(
-        checkoutEndpoints.paymentMethod(cartId),
-        body,
-      )
-      if (!reply?.totals) return
-      await dispatch('vl-checkout/setCheckoutTotals', reply.totals)
+      reply = await getTaskClient().post(checkoutEndpoints.paymentMethod(cartId), body)
       commit('vl-checkout/vl-checkout/SET_PAYMENT_BLOCK_ERROR', '')
     } catch (failure) {
       const text = failureText(failure)
@@ -86,6 +87,10 @@ export async function setPaymentInformation(store: Store) {
         await dispatch('vl-checkout/setErrorBlock', 'payment')
       }
       throw failure
+    } finally {
+      // Of two changes at the same time, neither answer may know of both.
+      if (reply?.totals && isNewest()) await dispatch('vl-checkout/setCheckoutTotals', reply.totals)
+      else await dispatch('vl-checkout/getTotalsInformation').catch(() => {}) // the page shows that there is no sum
     }
   })
   sendGtmEvent({ event: 'choosingPaymentMethod', label: paymentMethod?.title })

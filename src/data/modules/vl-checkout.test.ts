@@ -2,6 +2,7 @@ import { findSize } from '@tests/fillCart'
 import { type Checkout, chooseCourier, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import { confirmPickupPoint } from '@/delivery/confirmPickupPoint'
+import { grandTotal } from '../checkout/checkoutRules'
 import { withLoader } from '../checkout/withLoader'
 
 const dress = 'zhenskaya-odezhda/platya'
@@ -24,8 +25,7 @@ test('the checkout knows what bonuses pay and what the order earns, also when th
   expect(checkout).toMatchObject({ maxAvailableBonuses: 0, availableCartBonusesLoader: false })
 })
 
-const sumOf = ({ checkout }: Checkout) =>
-  checkout.totals!.total_segments.find(({ code }) => code === 'grand_total')!.value
+const sumOf = ({ checkout }: Checkout) => grandTotal(checkout.totals)
 
 test('a courier brings the order; its lines leave the cart, and can’t be ordered again', async () => {
   const app = await openCheckout(dress)
@@ -171,6 +171,42 @@ test('the loader goes off with the last of several works, also when the customer
   await store.dispatch('vl-checkout/setDisableLoader') // once too often
   await store.dispatch('vl-checkout/setEnableLoader')
   expect(checkout.loader).toBe(true)
+})
+
+test('a late answer to the choice of payment puts no old sum back', async () => {
+  const app = await openCheckout(dress)
+  const { store, storefront, checkout } = app
+  await chooseCourier(app)
+  const { totals } = checkout
+  const path = '/api/ext/bx-checkout/selected-payment-method'
+  await storefront.addFault({ path, do: 'fail', status: 200, ms: 300, body: { result: { totals } }, times: 1 })
+  const choice = choosePayment(app, 'cashondelivery')
+  await store.dispatch('basket/applyCoupon', { quoteId: checkout.cartId, code: 'DRESS10' })
+  await choice
+  expect(checkout.totals?.coupon_code).toBe('DRESS10')
+})
+
+test('nobody orders for a sum that they haven’t read', async () => {
+  const app = await openCheckout(dress)
+  const { store, storefront, checkout, taskClient } = app
+  const { getters, dispatch } = store
+  const coupon = { quoteId: checkout.cartId, code: 'DRESS10' }
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+  await storefront.addFault({ path: '/api/ext/bx-checkout/totals', do: 'fail', times: 1 })
+  await dispatch('basket/applyCoupon', coupon)
+  expect(checkout).toMatchObject({ totals: null, loader: false })
+  expect(getters['vl-checkout/isSumCurrent']).toBe(false)
+  await dispatch('vl-checkout/getTotalsInformation')
+  expect(getters['vl-checkout/isSumCurrent']).toBe(true)
+
+  const read = sumOf(app)
+  await taskClient.delete(`/api/ext/bx-basket/remove-coupon/${checkout.cartId}`) // in another tab
+  await expect(dispatch('vl-checkout/placeOrder')).rejects.toThrow('Сумма заказа изменилась')
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toEqual([])
+  expect(sumOf(app)).toBeGreaterThan(read)
+  await dispatch('vl-checkout/placeOrder')
+  expect(checkout.createdOrder.grand_total).toBe(sumOf(app))
 })
 
 test('a cart that has changed meanwhile is told as such', async () => {

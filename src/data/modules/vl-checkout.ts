@@ -27,6 +27,8 @@ export const vlCheckout = {
     chosenAddress: (state: CheckoutState) => state.chosenAddress,
     loader: (state: CheckoutState) => state.loader,
     totals: (state: CheckoutState) => state.totals,
+    /** Nothing is on its way, and the storefront's newest sum shows: it can be ordered, and changed. */
+    isSumCurrent: ({ loader, totals }: CheckoutState) => !loader && !!totals,
     getMaxUsedBonuses: (state: CheckoutState) => state.maxAvailableBonuses,
     getMessagesCheckoutError: (state: CheckoutState) => state.messagesCheckoutError,
     getWarningMessagesFromTotals: ({ totals }: CheckoutState) =>
