@@ -1,7 +1,6 @@
 import { openApp } from '@tests/openApp'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { defineComponent, nextTick, ref } from 'vue'
-import { saveUserToken } from '@/data/tokens'
 import { useCheckoutLeaveGuard } from './useCheckoutLeaveGuard'
 
 async function openGuarded(target: 'browser' | 'ios' = 'browser') {
@@ -34,7 +33,7 @@ test('an unfinished purchase is left after a question; its own pages open at onc
 })
 
 test('the browser asks before a tab is closed, unless an order is on its way or complete', async () => {
-  const { isFree, guard, page } = await openGuarded()
+  const { isFree, guard, page, store } = await openGuarded()
   const isAsking = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
   expect(isAsking()).toBe(true)
   guard.isPaymentInProgress.value = true
@@ -42,6 +41,11 @@ test('the browser asks before a tab is closed, unless an order is on its way or 
   isFree.value = true
   expect(isAsking()).toBe(false)
   isFree.value = false
+  store.commit('user/LOCAL_DATA_LOADED', true)
+  localStorage.setItem('shop/user/current-token', 'of somebody else')
+  expect(isAsking()).toBe(false) // the page is about to begin anew for them
+  localStorage.clear()
+  expect(isAsking()).toBe(true)
   page.unmount()
   expect(isAsking()).toBe(false)
 })
@@ -59,17 +63,6 @@ test('who signs out goes home without a question', async () => {
   store.commit('user/SET_USER_TOKEN', '')
   await expect.poll(() => router.currentRoute.value.path).toBe('/')
   expect(asks()).toBe('')
-})
-
-test('a sign-out in another tab ends the purchase here, too', async () => {
-  const { store } = await openGuarded()
-  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
-  store.commit('user/SET_USER_TOKEN', 'token')
-  window.dispatchEvent(new Event('storage'))
-  expect(reload).not.toHaveBeenCalled()
-  saveUserToken('')
-  for (const _ of ['token', 'customer']) window.dispatchEvent(new Event('storage'))
-  expect(reload).toHaveBeenCalledOnce()
 })
 
 test('on iOS the way to the cart is free, and the way to the checkout ends there', async () => {

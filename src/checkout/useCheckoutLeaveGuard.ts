@@ -1,10 +1,9 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { type RouteLocationNormalized, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
-import { readKeptUserToken } from '@/data/tokens'
+import { isSessionOutdated } from '@/data/tokens'
 import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'
-import { useWindowEvent } from '@/ui/useWindowEvent'
 
 interface Host {
   /** Nothing is lost by leaving: there is no purchase yet, or it is complete. */
@@ -49,7 +48,7 @@ export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
   }
 
   function beforeWindowUnload(event: BeforeUnloadEvent) {
-    if (!isPaymentInProgress.value && !isFreeToLeave() && !isCartBeChanged.value) {
+    if (!isPaymentInProgress.value && !isFreeToLeave() && !isCartBeChanged.value && !isSessionOutdated()) {
       event.preventDefault()
       event.returnValue = '' // older browsers ask only then
     }
@@ -74,17 +73,5 @@ export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
       router.push('/')
     },
   )
-
-  /** Another tab has ended this session: what the customer sees here is no longer theirs to order. */
-  let isEnded = false
-  function leaveEndedSession() {
-    const token = getters['user/getUserToken']
-    if (isEnded || !token || token === readKeptUserToken()) return
-    isEnded = true
-    removeGuards()
-    location.reload()
-  }
-  useWindowEvent('storage', leaveEndedSession)
-  useWindowEvent('pageshow', leaveEndedSession) // out of the browser's memory, it has heard of nothing
   return { isPaymentInProgress, getTypeConfirmModal, goToRoute }
 }

@@ -3,4 +3,4 @@ import type { Store } from './store'
 
 /** Session, cart and wishlist leave keys on the device. The phone app also has its shell to ask. */
 export const isNewcomer = ({ state: { config } }: Pick<Store, 'state'>) =>
-  !config.isMobileApp && !deviceStorage.keys().some(key => /shop\/(user|carts|wishlist)\//.test(key))
+  !config.isMobileApp && !deviceStorage.keys().some(key => /shop\/(user|carts|checkout|wishlist)\//.test(key))

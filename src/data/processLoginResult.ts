@@ -4,12 +4,14 @@ import { contactIdAttribute } from './endpoints/userKeys'
 import { logUserError } from './logUserError'
 import type { Customer } from './records/customer'
 import type { Store } from './store'
+import { forgetCartToken } from './tokens'
 
 /** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
 export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
   // Who still waits to learn who was here before must not find this customer.
   await dispatch('user/startSession')
   const token = customer.extension_attributes?.login_token
+  forgetCartToken() // a guest's lines are in the customer's own cart now
   commit('user/SET_USER_TOKEN', token)
   if (token && state.config.isMobileApp) {
     // The shell misses it until the next start; that is no reason to stop half-way.
@@ -19,7 +21,9 @@ export async function processLoginResult({ state, commit, dispatch }: Store, cus
   }
   await dispatch('user/userInfoLoaded', customer)
   await dispatch('user/setUserRedemption', customer)
-  dispatch('user/sendTokenToServer').catch(() => {}) // it reports its failures itself
+  // Both report their failures themselves. What a guest has liked moves to the customer's own list.
+  dispatch('user/sendTokenToServer').catch(() => {})
+  dispatch('wishlist/load', {}).catch(() => {})
   const contactId = customerAttribute(customer, contactIdAttribute)
   if (contactId) setTrackerContactId(contactId)
 }

@@ -4,6 +4,7 @@ import { readCartToken, readUserToken } from '../tokens'
 import type { Call } from './call'
 import type { ApiError, RequestOptions, TaskClient } from './client'
 import { getApiHeaders, getDefaultHeaders } from './headers'
+import { lateAnswerText } from './lateAnswerText'
 import { checkMissingQuote, checkSessionExpired } from './responseChecks'
 import { sendFromBrowser } from './sendFromBrowser'
 import { untilDeadline } from './shareAnswer'
@@ -34,19 +35,25 @@ export abstract class StorefrontTaskClient implements TaskClient {
     const isOwn = path.startsWith('/') || [baseUrl, api.url].some(origin => origin && path.startsWith(`${origin}/`))
     const token = isOwn ? readUserToken() : ''
     const cartToken = isOwn ? readCartToken() : undefined
+    const answer = this.send<T>({
+      isRepeatable: method === 'GET' && !changingGets.test(path),
+      ...options,
+      method,
+      path: path.replace('{{token}}', () => encodeURIComponent(token)),
+      body,
+      headers: {
+        ...getDefaultHeaders(),
+        ...(isOwn && { ...getApiHeaders(), 'X-Ga-Cid': this.readGaClientId() || undefined }),
+        ...options.headers,
+      },
+    })
+    await Promise.allSettled([answer])
+    // It is for the customer who has left. Counted as a refusal, or callers would look for what they have lost.
+    if (token && token !== readUserToken() && !options.isForEverybody) {
+      throw { message: lateAnswerText, status: 401 } satisfies ApiError
+    }
     try {
-      return await this.send<T>({
-        isRepeatable: method === 'GET' && !changingGets.test(path),
-        ...options,
-        method,
-        path: path.replace('{{token}}', () => encodeURIComponent(token)),
-        body,
-        headers: {
-          ...getDefaultHeaders(),
-          ...(isOwn && { ...getApiHeaders(), 'X-Ga-Cid': this.readGaClientId() || undefined }),
-          ...options.headers,
-        },
-      })
+      return await answer
     } catch (failure) {
       const { message } = failure as ApiError
       if (!options.asksForSession) checkSessionExpired(message, token)

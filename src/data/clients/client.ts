@@ -21,6 +21,8 @@ export interface RequestOptions {
   isMissingNull?: boolean
   /** The caller asks whether the session still holds: nobody is signed out, or told, when it doesn't. */
   asksForSession?: boolean
+  /** The answer says nothing of the customer: it still counts when they have signed out meanwhile. */
+  isForEverybody?: boolean
 }
 
 /** What a failed call rejects with; some failures are a plain text: see `failureText`. */

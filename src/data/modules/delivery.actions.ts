@@ -27,7 +27,10 @@ export async function loadCityShippingInfo(_: Store, { city, dadata_details }: P
   const requestBody = { city, dadata_details: JSON.stringify({ ...emptyPlace, ...dadata_details }) }
   try {
     const path = '/api/ext/bx-shopping-centers/city-shipping-info'
-    return await getTaskClient().post<Partial<DeliveryMethods> | null>(path, requestBody, { isRepeatable: true })
+    return await getTaskClient().post<Partial<DeliveryMethods> | null>(path, requestBody, {
+      isRepeatable: true,
+      isForEverybody: true,
+    })
   } catch (failure) {
     const prefix = 'Ошибка загрузки данных о доставках по городу: '
     throw logFailure(failure, prefix, ['loadCityShippingInfo'], { requestBody })

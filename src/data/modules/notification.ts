@@ -1,4 +1,5 @@
 import { isServer } from '@/core/application'
+import { lateAnswerText } from '../clients/lateAnswerText'
 import { logToElk } from '../logToElk'
 import type { Store } from '../store'
 
@@ -45,7 +46,7 @@ export const notification = {
     spawnNotification({ state, commit }: Store, record: NotificationRecord) {
       const { notifications } = state.notification
       const { message, context, hasNoTimeout, timeToLive } = record
-      if (notifications.at(-1)?.message === message) return
+      if (notifications.at(-1)?.message === message || message.includes(lateAnswerText)) return
 
       const shown = { ...record } // a notice of its own, also when the caller shows one record again
       commit('notification/add', shown)

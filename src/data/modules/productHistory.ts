@@ -86,7 +86,6 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
     const question = { token, items: await readHistory(state), full }
     const path = bxProduct.loadProductHistory
     const reply = await getTaskClient().post<HistoryReply>(path, question)
-    if (state.user.token !== token) return
     commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
 

@@ -21,7 +21,11 @@ export async function loadShoppingCenters(
   if (!skipCache && !city && shoppingCenters.length) return { cityMap, shoppingCenters }
   try {
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', false)
-    const list = await getTaskClient().post<ShopList>(state.config.shoppingCenters.loadEndpoint, { size, city })
+    const list = await getTaskClient().post<ShopList>(
+      state.config.shoppingCenters.loadEndpoint,
+      { size, city },
+      { isForEverybody: true },
+    )
     if (!city) commit('shoppingCenters/shopping-centers/LOAD_CENTERS', list)
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', true)
     return list
@@ -34,7 +38,8 @@ export async function loadShoppingCenters(
 export async function searchAvailableShoppingCenter(_: Store, { shopId }: { shopId: string }) {
   try {
     const path = '/api/ext/bx-shopping-centers/shop-list'
-    const shops = (await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId })) ?? []
+    const shops =
+      (await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId }, { isForEverybody: true })) ?? []
     if (!shops.length) {
       const message = 'По вашему запросу ничего не найдено. Попробуйте изменить критерии поиска.'
       await notify('warning', message, 'Не найдено ни одного магазина на странице магазинов')

@@ -63,7 +63,6 @@ export const userFrame = {
     bus.$on('user-before-logout', () => {
       store.dispatch('user/logout').catch(() => {}) // it reports its failures itself
       store.commit('ui/setSubmenu', { depth: 0 })
-      if (store.state.config.isMobileApp) keyValueStorage.removeItem('userIdForDimension')
     })
   },
   state: (): UserState => ({

@@ -1,5 +1,6 @@
 import { setGtmUserId, setTrackerContactId } from '@/analytics/trackers'
 import { $bus, isServer } from '@/core/application'
+import { atMost } from '@/core/atMost'
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
 import { buildDeviceId } from '../buildDeviceId'
@@ -9,11 +10,12 @@ import { createCollection } from '../createCollection'
 import { customerAttribute } from '../customerAttribute'
 import { userEndpoints, users } from '../endpoints/userEndpoints'
 import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../endpoints/userKeys'
+import { forgetCustomer } from '../forgetCustomer'
 import { logUserError } from '../logUserError'
 import { notify } from '../notify'
 import type { Customer, UserRedemption } from '../records/customer'
 import type { Store } from '../store'
-import { forgetCartToken, readCartNumber, readKeptUserToken, readUserToken } from '../tokens'
+import { readKeptUserToken, readUserToken } from '../tokens'
 
 export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
 export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
@@ -46,14 +48,10 @@ async function restoreSession(store: Store) {
     if (pushToken) commit('user/SET_WEB_PUSH_DATA', { token: pushToken, id: deviceStorage.getItem(pushIdKey) })
     if (state.config.isMobileApp) await identifyDevice(store).catch(console.error)
 
-    const token = readUserToken()
-    const users = createCollection('user')
-    const stored = await users.getItem<Customer>('current-user')
+    const stored = await createCollection('user').getItem<Customer>('current-user')
+    const token = readUserToken() // not earlier: another tab may sign out meanwhile
+    if (!token) return await forgetCustomer()
     commit('user/SET_USER_TOKEN', token)
-    if (!token) {
-      if (readCartNumber()) forgetCartToken() // a customer's, who has left
-      return await users.removeItem('current-user')
-    }
     if (stored) {
       await dispatch('user/userInfoLoaded', stored)
       const contactId = customerAttribute(stored, contactIdAttribute)
@@ -95,7 +93,6 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
   }
   try {
     const customer = await getTaskClient().get<Customer>(users.me_endpoint, { timeout: patience })
-    if (state.user.token !== token) return // signed out meanwhile
     await dispatch('user/userInfoLoaded', customer)
     await dispatch('user/setUserRedemption', customer)
   } catch (failure) {
@@ -152,6 +149,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   const kept = readKeptUserToken()
   if (state.user.token && kept && kept !== state.user.token) return location.reload()
   commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
+  void forgetCustomer()
   if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
   try {
     const problem = expiredToken ? undefined : await endOnServer(store)
@@ -159,33 +157,33 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
     if (problem) throw problem
   } finally {
     commit('user/END_SESSION')
-    if (state.config.isMobileApp) await forgetTokenInShell()
     $bus.$emit('user-after-logout')
-    await createCollection('checkout').clear()
     await Promise.allSettled(clearingActions.filter(name => has(name.split('/')[0])).map(name => dispatch(name)))
     await dispatch('user/userInfoLoaded', null)
     commit('user/UPD_LOGOUT_STATUS_PROCESS', false)
   }
 }
 
+/** Who signs out doesn't wait for a slow storefront: it gets each call, answered or not. */
+const farewellTime = 2500
+
 /** Gives the first failure, if any. */
 async function endOnServer({ state, dispatch }: Store) {
-  const outcomes = await Promise.allSettled([
-    dispatch('user/sendNotificationStatus', { userId: state.user.current?.id, updatingStatus: 0 }),
-    dispatch('user/deactivateFirebase'),
-    dispatch('product/clearLocalProductHistoryBeforeLogout'),
+  const failures: unknown[] = []
+  const tell = (call: Promise<unknown>) =>
+    atMost(
+      farewellTime,
+      call.catch(failure => failures.push(failure)),
+    )
+  await Promise.all([
+    tell(dispatch('user/sendNotificationStatus', { userId: state.user.current?.id, updatingStatus: 0 })),
+    tell(dispatch('user/deactivateFirebase')),
+    tell(dispatch('product/clearLocalProductHistoryBeforeLogout')),
   ])
   // Afterwards the server no longer knows whose the others were.
-  outcomes.push(...(await Promise.allSettled([dispatch('user/sendEventLogout')])))
-  const failure = outcomes.find(outcome => outcome.status === 'rejected')
-  return failure && logUserError(failure.reason, 'Ошибка при выходе из аккаунта', 'logout')
+  await tell(dispatch('user/sendEventLogout'))
+  return failures.length ? logUserError(failures[0], 'Ошибка при выходе из аккаунта', 'logout') : undefined
 }
-
-/** Native code of the shell would go on as this customer. */
-const forgetTokenInShell = () =>
-  import('@/native/saveUserTokenToPreferences')
-    .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(''))
-    .catch(failure => void logUserError(failure, 'Ошибка при выходе из аккаунта', 'logout'))
 
 /** Ends all the customer's sessions at the server; this device still has to sign out. */
 export async function logoutAllDevices({ state }: Store) {

@@ -57,6 +57,8 @@ test('a shell that can’t keep the token doesn’t stop a sign-in half-way', as
 test('a new customer confirms the phone and registers; the phone is taken from then on', async () => {
   const app = await openApp()
   const { store, storefront } = app
+  localStorage.setItem('shop/wishlist/default-wishlist', '[{"product_id":7}]')
+  localStorage.setItem('shop/carts/current-cart-token', 'guest-cart')
   const { token, code } = await askForCode(app, 1)
   const check = { phone, token, confirmCode: Number(code) }
   await expect(store.dispatch('user/checkRegisterPhone', { ...check, confirmCode: 10_000 })).rejects.toThrow('код')
@@ -73,6 +75,9 @@ test('a new customer confirms the phone and registers; the phone is taken from t
     },
   })
   expect(store.state.user.current).toMatchObject(person)
+  // What a guest has collected is now this customer's, and nobody's after them.
+  expect(localStorage.getItem('shop/carts/current-cart-token')).not.toBe('guest-cart')
+  await expect.poll(() => localStorage.getItem('shop/wishlist/default-wishlist')).toBe('[]')
   expect(store.getters['user/getCurrentUserPhone']).toBe('79001234567')
   await expect.poll(() => storefront.getCalls('/api/ext/bx-user/bind-client-to-city')).toHaveLength(1)
 

@@ -50,7 +50,6 @@ export async function loginByPhone(store: Store, form: SignInForm) {
     const customer = await getTaskClient().post<Customer>(userEndpoints.loginByPhone, body)
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
-    store.dispatch('wishlist/load', {}).catch(() => {}) // it reports its failures itself
   } catch (failure) {
     const body = { phone: form.username, quoteId: readCartNumber() }
     throw logUserError(failure, 'Ошибка логина по номеру телефона', 'loginByPhone', body)
@@ -183,7 +182,6 @@ export async function authorization(store: Store, userToken: string) {
     const body = { userToken, quoteId: readCartToken() }
     const customer = await getTaskClient().post<Customer>(users.authorization, body, { headers })
     await processLoginResult(store, { ...customer, extension_attributes: { login_token: userToken } })
-    store.dispatch('wishlist/load', {}).catch(() => {}) // it reports its failures itself
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при авторизации', 'authorization')
   }

@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
-import { expect, test, vi } from 'vitest'
+import { openCheckout } from '@tests/openCheckout'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { $bus } from '@/core/application'
 
 const tokenKey = 'shop/user/current-token'
@@ -48,6 +49,18 @@ test('a sign-out ends the session here even when the server refuses it', async (
   expect(announced).toHaveBeenCalledOnce()
 })
 
+test('a storefront that hangs holds nobody who wants to leave', async () => {
+  const { store, storefront, user } = await openAsCustomer()
+  await storefront.addFault({ path: '/api', do: 'delay', ms: 20_000 })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const start = Date.now()
+  store.dispatch('user/logout')
+  await vi.waitFor(() => expect(localStorage.getItem(tokenKey)).toBeNull())
+  while (user.token) await vi.advanceTimersByTimeAsync(100)
+  expect(Date.now() - start).toBeLessThan(6000)
+})
+
 test('a session that the server no longer knows ends, and not the one that followed it', async () => {
   localStorage.setItem(tokenKey, 'outdated')
   const { store, storefront, taskClient } = await openApp()
@@ -73,6 +86,60 @@ test('a tab whose session has ended leaves that of the next customer alone', asy
   await store.dispatch('user/logout', { expiredToken: store.state.user.token })
   expect(localStorage.getItem(tokenKey)).toBe('of-another-tab')
   expect(reload).toHaveBeenCalledOnce()
+})
+
+const personal = ['user', 'basket', 'wishlist', 'bonuses', 'returns', 'reviews', 'push-notifications', 'vl-checkout']
+
+/** What the store holds of whoever is there, once all of it is known to be settled. */
+async function holdings({ store }: Awaited<ReturnType<typeof openApp>>) {
+  await Promise.all(personal.map(store.need))
+  const state = store.state as unknown as Record<string, object>
+  const held = JSON.parse(JSON.stringify(Object.fromEntries(personal.map(name => [name, state[name]]))))
+  return { ...held, user: { ...held.user, session_started: null } }
+}
+
+test('whatever is on its way when the session ends, nothing of the customer stays or comes back', async () => {
+  const guest = await openApp()
+  await guest.store.dispatch('user/startSession')
+  await guest.store.dispatch('basket/fetchItems')
+  await guest.store.dispatch('wishlist/load', { isPage: true })
+  const before = await holdings(guest)
+
+  const app = await openCheckout('zhenskaya-odezhda/platya')
+  const { store, storefront, checkout } = app
+  const { dispatch } = store
+  const { id, email } = store.state.user.current!
+  const onDevice = () => JSON.stringify({ ...localStorage })
+  expect(onDevice()).toContain(email)
+  await storefront.addFault({ path: '/', do: 'delay', ms: 300 })
+  const late = Promise.allSettled([
+    dispatch('user/me'),
+    dispatch('user/updateUserData', { lastname: 'Новикова' }),
+    dispatch('user/getRequisites'),
+    dispatch('user/getUserAddressList'),
+    dispatch('user/getUserPromocodes'),
+    dispatch('user/getOrdersHistory', { query: { page: 1 } }),
+    dispatch('user/countOrdersHistory', { statuses: { all_orders: [] } }),
+    dispatch('returns/getOrderReturnForm'),
+    dispatch('returns/getOrderReturnRequests', {}),
+    dispatch('reviews/getReviewedProducts', {}),
+    dispatch('bonuses/updateUserBonusInfo'),
+    dispatch('bonuses/updateUserBonusDetails'),
+    dispatch('push-notifications/loadPushNotifications', { customerId: id }),
+    dispatch('wishlist/load'),
+    dispatch('basket/fetchItems'),
+    dispatch('basket/fetchShortCartInfo'),
+    dispatch('vl-checkout/getTotalsInformation'),
+    dispatch('vl-checkout/loadShippingMethods', {
+      shippingMethodsData: { cartId: checkout.cartId, address: { city: 'Москва' } },
+    }),
+  ])
+  await expect.poll(async () => (await storefront.getCalls()).length).toBeGreaterThan(10)
+  await dispatch('user/logout', { expiredToken: store.state.user.token })
+  await late
+  expect(await holdings(app)).toEqual(before)
+  expect(onDevice()).not.toContain(email)
+  expect(store.getters['notification/notifications']).toMatchObject([{ context: 'Конец сессии' }])
 })
 
 test('closed pages let everybody in until it is known who is a guest', async () => {

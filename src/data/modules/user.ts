@@ -1,10 +1,11 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { pushKeyPrefix } from '../endpoints/userKeys'
+import { forgetCustomer } from '../forgetCustomer'
 import type { CustomerAddressList, WebPushData } from '../records/customer'
 import type { Order, OrderTotalInfo } from '../records/order'
 import { setterOf } from '../setterOf'
 import { lazyActions } from '../store'
-import { forgetCartToken, saveUserToken } from '../tokens'
+import { saveUserToken } from '../tokens'
 import { type UserState, userFrame } from './user.frame'
 
 const set = setterOf<UserState>()
@@ -20,9 +21,8 @@ const mutations = {
   SET_USER_TOKEN: setToken,
   SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
   END_SESSION(state: UserState) {
-    forgetCartToken()
-    deviceStorage.removeItem('shop/user/current-user')
-    setToken(state)
+    void forgetCustomer()
+    state.token = ''
     state.current = null
     state.redemption = null
     state.orders_history = null

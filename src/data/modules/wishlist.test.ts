@@ -77,10 +77,9 @@ test('an answer that comes after the sign-out is nobody’s list', async () => {
   await signIn()
   await store.dispatch('wishlist/addItem', { id: sizes[0] })
   await storefront.addFault({ path: '/es/wishlist/list', do: 'delay', ms: 200, times: 1 })
-  await storefront.addFault({ path: '/api/ext/bx-user/logout', do: 'fail', status: 400 }) // else it refuses the list
   const late = store.dispatch('wishlist/load')
   await store.dispatch('user/logout').catch(() => {})
-  expect(await late).toHaveLength(1)
+  await expect(late).rejects.toThrow()
   expect(store.state.wishlist).toMatchObject({ items: [], itemsCount: 0, isLoading: false })
   expect(readIds('default')).toEqual([])
 })

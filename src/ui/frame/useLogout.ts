@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
+import { forgetCustomer } from '@/data/forgetCustomer'
 import { notify } from '@/data/notify'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
-import { saveUserToken } from '@/data/tokens'
 
 /** Signs the customer out: here, or on all devices after a question. */
 export function useLogout() {
@@ -15,12 +15,11 @@ export function useLogout() {
   const isLoader = ref(false)
 
   async function logout() {
-    // Who reloads or closes the page before the rest is done has left, too. The page itself still knows the token.
-    saveUserToken('')
+    // Before the rest, which may take a while. The page itself still knows the token.
+    void forgetCustomer()
     // Who wants to leave is signed out, also if the home page can't come.
     if (router.currentRoute.value.path !== '/') await router.push('/').catch(console.error)
     $bus.$emit('user-before-logout')
-    forgetSisterShop()
   }
 
   async function logoutAll(callback?: () => void) {
