@@ -251,6 +251,18 @@ test('a page that takes too long is left to the browser', async () => {
   expect(lines.join()).toContain('"path":"/about/unknown"')
 })
 
+test.for<[string, string, IncomingHttpHeaders?]>([
+  ['a path of slashes', `/about/unknown${'/'.repeat(60_000)}x`],
+  ['a cookie without a value', '/about/unknown', { cookie: 'a'.repeat(60_000) }],
+])('%s is read in no time, however long it is', async ([, path, headers]) => {
+  await start('long')
+  await ask('/about/unknown') // the first page waits for its code
+  const before = process.cpuUsage()
+  await ask(path, { headers })
+  const { user, system } = process.cpuUsage(before)
+  expect((user + system) / 1000).toBeLessThan(400)
+})
+
 test.for([
   ['/services/discount?utm_source=mail', '/club?utm_source=mail'],
   ['/spb/services/discount/', '/spb/club'],

@@ -34,7 +34,7 @@ interface Garment {
 
 /** Draws what the path of a picture names: "/women/dress-aline/matte-plain-olive-front.svg". */
 export function drawGarment(path: string): Garment | undefined {
-  const match = /(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail)\.svg$/.exec(path)
+  const match = /(?:^|\/)(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail)\.svg$/.exec(path)
   const [, audience, kind, finish, pattern, color, view] = match ?? []
   if (!Object.hasOwn(drawings, kind ?? '') || !Object.hasOwn(colors, color) || !Object.hasOwn(grains, finish)) return
 

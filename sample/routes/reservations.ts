@@ -47,7 +47,7 @@ export const reservations: Answers = {
     body,
   }: Call<{ sku: string; idfmc: string; email: string; city_id: number }>) => {
     const title = 'Уведомить о поступлении'
-    if (!/^\S+@\S+\.\S+$/.test(body.email)) throw new Refusal('Проверьте адрес электронной почты')
+    if (!/^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(body.email)) throw new Refusal('Проверьте адрес электронной почты')
     const wishes = shop.keep(newSubscriptions)
     const wish = `${body.email.toLowerCase()} ${body.sku || body.idfmc}`
     if (wishes.has(wish)) return { title, message: 'Вы уже подписаны на этот размер.', success: false }

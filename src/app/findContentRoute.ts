@@ -1,5 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { type Application, isServer } from '@/core/application'
+import { withoutSlash } from '@/core/withoutSlash'
 import { isMissing, showFailure } from './pageFailure'
 import { moveTo } from './preparePage'
 import { cityPrefixPaths, contentRoute } from './routes'
@@ -47,8 +48,6 @@ export async function findContentRoute(application: Application, to: RouteLocati
     }
   }
 }
-
-const withoutSlash = (path: string) => path.replace(/\/+$/, '')
 
 /** Empty for an address that is no text. */
 function decode(slug: string) {

@@ -12,7 +12,7 @@ export function date(value: string | number | null | undefined, pattern: string)
 }
 
 function inMoscow(value: string | number) {
-  if (typeof value === 'string' && !/T.*(Z|[+-]\d\d:?\d\d)$/.test(value)) return value
+  if (typeof value === 'string' && !/T[^T]*(Z|[+-]\d\d:?\d\d)$/.test(value)) return value
   const moment = new Date(value)
   // Sweden writes dates as the server does.
   return Number.isNaN(moment.getTime()) ? '' : moment.toLocaleString('sv-SE', { timeZone: 'Europe/Moscow' })

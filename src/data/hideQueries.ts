@@ -2,6 +2,6 @@
 export const hideQueries = <Record>(record: Record): Record =>
   JSON.parse(
     JSON.stringify(record, (_, value) =>
-      typeof value === 'string' ? value.replace(/(\/[^\s?"']*)\?[^\s"']*/g, '$1') : value,
+      typeof value === 'string' ? value.replace(/\/[^\s"']*/g, address => address.split('?')[0]!) : value,
     ),
   )

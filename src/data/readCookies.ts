@@ -1,7 +1,11 @@
 /** The cookies of a page, or of the request for one, by name. */
 export const readCookies = (text = ''): Record<string, string> =>
   Object.fromEntries(
-    [...text.matchAll(/([^;=\s]+)=([^;]*)/g)].map(([, name = '', value = '']) => [name, decode(value)]),
+    text
+      .split(';')
+      .filter(cookie => cookie.includes('='))
+      .map(cookie => cookie.split(/=(.*)/s))
+      .map(([name = '', value = '']) => [name.trim(), decode(value)]),
   )
 
 /** Other scripts write cookies too, and not all of them encoded. */

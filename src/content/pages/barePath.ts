@@ -1,3 +1,4 @@
+import { withoutSlash } from '@/core/withoutSlash'
 import type { Store } from '@/data/store'
 
 /** An address as it is in the default city. */
@@ -9,4 +10,4 @@ export function barePath({ getters }: Pick<Store, 'getters'>, path: string) {
 
 /** By it the storefront knows a page that the editors have published at this address. */
 export const slugOfPath = (store: Pick<Store, 'getters'>, path: string) =>
-  decodeURIComponent(barePath(store, path)).replace(/^\/|\/+$/g, '')
+  withoutSlash(decodeURIComponent(barePath(store, path))).replace(/^\//, '')
