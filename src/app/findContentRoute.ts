@@ -31,7 +31,7 @@ export async function findContentRoute(application: Application, to: RouteLocati
     if (isServer) throw error
     if (isUnmatched) return showFailure(application, to, 503)
     const { path: _, ...place } = moveTo(to.path, to, router)
-    return { ...place, name: 'page-not-found', params: { pathMatch: [String(to.params.prefix_url)] } }
+    return { ...place, name: 'page-not-found' as const, params: { pathMatch: [String(to.params.prefix_url)] } }
   }
   store.commit('ui/addCmsRoute', { path })
   router.addRoute(contentRoute(config, { path }))

@@ -38,11 +38,11 @@ test.for([
 ] as const)('%s opens %s', ([path, name, params]) => {
   const route = resolve(path)
   expect(route.name).toBe(name)
-  expect(Object.fromEntries(Object.entries(route.params).filter(([, value]) => value.length))).toEqual(params)
+  expect(Object.fromEntries(Object.entries(route.params).filter(([, value]) => value?.length))).toEqual(params)
 })
 
 test('the sign-in and the account open by name', () => {
-  const names = ['login', 'reset-password', 'registration', 'my-account', 'my-account-menu']
+  const names = ['login', 'reset-password', 'registration', 'my-account', 'my-account-menu'] as const
   expect(names.map(name => router.resolve({ name }).path)).toEqual([
     '/customer/account/login',
     '/customer/account/reset-password',

@@ -37,7 +37,7 @@ export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
 
   function beforeLeaving(to: RouteLocationNormalized) {
     if (permitExitFromCheckout || isResolveRoute(to)) return true
-    if (isIosApp && to.path.includes('checkout')) return { name: 'cart' }
+    if (isIosApp && to.path.includes('checkout')) return '/cart'
     savedRoutePath = pathProcessed(to)
     openModal(`exit-page-confirm-modal-${getTypeConfirmModal.value}`)
     return false

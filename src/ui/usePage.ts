@@ -1,10 +1,10 @@
 import { computed } from 'vue'
-import { useRoute } from 'vue-router'
+import { type RouteMap, useRoute } from 'vue-router'
 
 /** Which page this is. Where the frame or a component looks different on some pages, it asks here. */
 export function usePage() {
   const route = useRoute()
-  const isNamed = (name: string) => computed(() => route.name === name)
+  const isNamed = (name: keyof RouteMap) => computed(() => route.name === name)
   return {
     isHome: computed(() => route.meta.rootComponent === 'home'),
     isProduct: isNamed('product'),

@@ -1,0 +1,7 @@
+import { defineRoutes } from '@/core/defineRoutes'
+
+const Cart = () => import('./Cart.vue')
+
+export const cartRoutes = defineRoutes([
+  { name: 'cart', path: '/cart', component: Cart, meta: { rootComponent: 'cart' } },
+])
