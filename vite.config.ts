@@ -21,22 +21,32 @@ const namelessFiles = {
 }
 
 /** Tells the styles of components apart. It stands at each of their elements, so a page with many is lighter for a short one. */
-const componentIdGenerator = (path: string, source: string, isBuild?: boolean, hash = (text: string) => text) =>
-  Number.parseInt(hash(isBuild ? path + source : path), 16)
-    .toString(36)
-    .slice(-5)
+const componentIdGenerator = (path: string, _source: string, _isBuild?: boolean, hash = (text: string) => text) =>
+  Number.parseInt(hash(path), 16).toString(36).slice(-5)
 
-export default defineConfig(({ isSsrBuild }) => ({
+/**
+ * With `--mode checked` pages also tell where the browser drew something else than the server, and there are some that
+ * show single components: tests look at both.
+ */
+export default defineConfig(({ isSsrBuild, mode }) => ({
   plugins: [
-    // Our components have setup functions only; the tests' tools need the older way of writing them.
-    vue({ features: { optionsAPI: !!process.env.VITEST, componentIdGenerator } }),
+    vue({
+      features: {
+        // Our components have setup functions only; the unit tests' tools need the older way of writing them.
+        optionsAPI: mode === 'test',
+        prodHydrationMismatchDetails: mode === 'checked',
+        componentIdGenerator,
+      },
+      // Vue's own choice would let pages that the tests draw differ from built ones.
+      template: { compilerOptions: { comments: false } },
+    }),
     shopServer(),
-    target === 'browser' && [
-      joinFiles(),
-      buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']),
-      // The tests' builds are there for one run.
-      !process.env.VITEST && compressFiles(),
-    ],
+    target === 'browser' &&
+      mode !== 'checked' && [
+        joinFiles(),
+        buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']),
+        compressFiles(),
+      ],
   ],
   resolve: { tsconfigPaths: true },
   // Where the phone build looks for its server by default.
@@ -48,8 +58,11 @@ export default defineConfig(({ isSsrBuild }) => ({
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
     manifest: !isSsrBuild && 'manifest.json',
     copyPublicDir: !isSsrBuild,
-    // The server draws the same pictures under the same names.
-    rolldownOptions: { output: isSsrBuild ? namelessAssets : target === 'browser' ? namelessFiles : {} },
+    rolldownOptions: {
+      input: mode === 'checked' ? ['index.html', 'workbench.html', 'tests/rendered/start.ts'] : undefined,
+      // The server draws the same pictures under the same names.
+      output: isSsrBuild ? namelessAssets : target === 'browser' ? namelessFiles : {},
+    },
   },
   test: {
     reporters: ['default', './tests/closingLine.ts'],

@@ -38,9 +38,12 @@ export const test = base
     return browser
   })
   .extend('shop', () => ({ url: inject('siteUrl') }))
-  .extend('storefront', async ({ shop }, { onCleanup }) => {
+  /** Of the server, and the folder of its build, for a shop of its own. */
+  .extend('settings', (): NodeJS.ProcessEnv => ({}))
+  .extend('build', 'dist')
+  .extend('storefront', async ({ shop, settings, build }, { onCleanup }) => {
     const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
-    const site = await startSite(storefrontUrl)
+    const site = await startSite(storefrontUrl, settings, build)
     onCleanup(site.close)
     shop.url = site.url
     return controls(storefrontUrl)
@@ -71,6 +74,9 @@ export const test = base
         }),
         ...options,
       })
+      // They come when a page is five seconds old, load the whole build, and what they load can't be intercepted.
+      if (options.serviceWorkers !== 'allow')
+        await context.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'))
       await context.addCookies(Object.entries(cookies).map(([name, value]) => ({ name, value, url: baseURL })))
       const page = await context.newPage()
       pages.push(page)

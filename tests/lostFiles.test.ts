@@ -45,11 +45,7 @@ test('without a connection a tap on a link keeps the shop on the screen', async 
 })
 
 test('content blockers, which go by words in addresses, find none in those of scripts, styles and pictures', () => {
-  const files = Object.values(readManifest('client')).flatMap(({ file, css = [], assets = [] }) => [
-    file,
-    ...css,
-    ...assets,
-  ])
+  const files = Object.values(readManifest()).flatMap(({ file, css = [], assets = [] }) => [file, ...css, ...assets])
   expect(files.length).toBeGreaterThan(300)
   expect(files.filter(file => /track|metri|gtm|analytic|banner|push/i.test(file))).toEqual([])
 })

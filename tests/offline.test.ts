@@ -1,9 +1,8 @@
 import { expect } from 'vitest'
-import { untilAlive } from './browserTest'
-import { test } from './builtTest'
+import { test, untilAlive } from './browserTest'
 
-test('the shop opens without a network once it has been kept for that', async ({ openPage, builtUrl }) => {
-  const page = await openPage('/', { baseURL: builtUrl, expected: /ERR_INTERNET_DISCONNECTED/ })
+test('the shop opens without a network once it has been kept for that', async ({ openPage }) => {
+  const page = await openPage('/', { serviceWorkers: 'allow', expected: /ERR_INTERNET_DISCONNECTED/ })
   await page.evaluate(() => navigator.serviceWorker.ready)
   await page.context().setOffline(true)
   await page.goto('/error')

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import { devices, type Page, type Response } from 'playwright-core'
 import { expect } from 'vitest'
-import { test } from './builtTest'
+import { test } from './browserTest'
 import { findSize } from './fillCart'
 import { keepCart, keepCheckout, makeCart } from './openCart'
 import { tokenOfFirst } from './signInFirst'
@@ -30,22 +30,22 @@ test.for([
   { path: '/customer/reviews', script: 92, html: 20, fonts: 45, requests: 60, isSignedIn: true },
   { path: '/customer/order-history', script: 93, html: 20, fonts: 45, requests: 70, isSignedIn: true },
   { path: '/customer/order-view/order_id/146', script: 98, html: 20, fonts: 45, requests: 70, isSignedIn: true },
-])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, builtUrl }) => {
+])('$path loads no more than it may', async ({ path, things = [], isSignedIn, ...limits }, { openPage, shop }) => {
   // On a busy machine the menus may come too late for the first page; later ones find them in the server's memory.
-  await fetch(builtUrl + path)
+  await fetch(shop.url + path)
   const sizes = things.map(kind => findSize(`zhenskaya-odezhda/${kind}`))
-  const token = isSignedIn ? await tokenOfFirst(builtUrl) : undefined
-  const cart = sizes.length && !token && (await makeCart(builtUrl, sizes))
+  const token = isSignedIn ? await tokenOfFirst(shop.url) : undefined
+  const cart = sizes.length && !token && (await makeCart(shop.url, sizes))
   const answers: Response[] = []
   const prepare = async (page: Page) => {
     page.on('response', answer => answers.push(answer))
     await page.addInitScript(keepFooterAway)
     if (cart) await keepCart(page, cart)
-    if (token && sizes.length) await keepCheckout(page, builtUrl, token, sizes)
+    if (token && sizes.length) await keepCheckout(page, shop.url, token, sizes)
     await page.addInitScript(keepLateWorkAway)
   }
   const cookies = path === returning ? { homepageVariant: 'female' } : undefined
-  const page = await openPage(path, { ...devices['Pixel 7'], baseURL: builtUrl, prepare, token, cookies })
+  const page = await openPage(path, { ...devices['Pixel 7'], prepare, token, cookies })
   for (let count = 0; count < answers.length; ) {
     count = answers.length
     await page.waitForTimeout(2000)

@@ -1,8 +1,11 @@
 import { existsSync } from 'node:fs'
 import type { Page } from 'playwright-core'
-import { expect, inject } from 'vitest'
+import { beforeAll, expect, inject } from 'vitest'
 import { buildConfig } from '@/core/config'
 import { test, untilAlive } from './browserTest'
+import { run } from './run'
+
+beforeAll(() => run('npm run build:phone'), 60_000)
 
 /** As in the phone's shell, the app brings its own files and finds everything else on the shop's site. */
 const serveApp = (page: Page) =>

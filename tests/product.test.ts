@@ -41,10 +41,16 @@ test('a picture comes closer, and the gallery then stands where the customer lef
   await expect.poll(() => overlay.getByRole('status').innerText()).toBe('Фото 2 из 3')
 
   const picture = overlay.getByRole('img').nth(1)
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
   await expect.poll(async () => (await picture.boundingBox())!.x).toBeGreaterThan(0)
   const { width } = (await picture.boundingBox())!
+  const zoom = async () => Math.round(((await picture.boundingBox())!.width / width) * 10) / 10
+  await overlay.press('+')
+  await expect.poll(zoom).toBeGreaterThan(1.2)
+  await overlay.press('-')
+  await expect.poll(zoom).toBe(1)
   await picture.click()
-  await expect.poll(async () => (await picture.boundingBox())!.width).toBeGreaterThan(width * 2)
+  await expect.poll(zoom).toBeGreaterThan(2)
 
   await page.keyboard.press('Escape')
   const shown = page.getByRole('button', { name: 'Увеличить фото 2 из 3' })

@@ -1,39 +1,40 @@
-import { build, type InlineConfig } from 'vite'
+import { cp } from 'node:fs/promises'
 import type { TestProject } from 'vitest/node'
 import { startStorefront } from '../sample/startStorefront'
 import { findChromium } from './findChromium'
+import { run } from './run'
 import { startSite } from './startSite'
 import { startWorkbench } from './startWorkbench'
 
-/** As the shop is built for customers, but pages also tell where the browser drew something else than the server. */
-const buildChecked = (config: InlineConfig['build']) =>
-  build({
-    logLevel: 'error',
-    build: { emptyOutDir: true, ...config },
-    define: { __VUE_PROD_HYDRATION_MISMATCH_DETAILS__: 'true' },
-  })
-
-/** The shop as customers find it, and the pages that show single components, built from the files as they are now. */
-export default async function ({ provide }: TestProject) {
-  provide('chromiumPath', findChromium())
-  await Promise.all([
-    buildChecked({ outDir: 'dist/tests/client' }),
-    buildChecked({ outDir: 'dist/tests/server', ssr: 'server/main.ts' }),
-    buildChecked({
-      outDir: 'dist/tests/components',
-      rolldownOptions: { input: ['workbench.html', 'tests/rendered/start.ts'] },
-    }),
-  ])
-  const storefront = await startStorefront()
-  const site = await startSite(storefront.url)
-  const workbench = await startWorkbench(storefront.url)
-  provide('storefrontUrl', storefront.url)
-  provide('siteUrl', site.url)
-  provide('workbenchUrl', workbench.url)
-  return async () => {
-    await Promise.all([site.close(), workbench.close()])
-    await storefront.close()
+/** The shop as customers get it, built from the files as they are now, and the pages that show single components. */
+export default async function (project: TestProject) {
+  project.provide('chromiumPath', findChromium())
+  async function open() {
+    await buildSite()
+    const storefront = await startStorefront()
+    const site = await startSite(storefront.url)
+    const workbench = await startWorkbench(storefront.url)
+    project.provide('storefrontUrl', storefront.url)
+    project.provide('siteUrl', site.url)
+    project.provide('workbenchUrl', workbench.url)
+    return async () => {
+      await Promise.all([site.close(), workbench.close()])
+      await storefront.close()
+    }
   }
+  let close = await open()
+  // In watch mode.
+  project.onTestsRerun(async () => {
+    await close()
+    close = await open()
+  })
+  return () => close()
+}
+
+/** "dist" is what customers get; "dist/tests" also tells where the browser drew something else than the server. */
+async function buildSite() {
+  await Promise.all([run('npm run build'), run('npx vite build --mode checked --outDir dist/tests/client')])
+  await cp('dist/server', 'dist/tests/server', { recursive: true })
 }
 
 declare module 'vitest' {

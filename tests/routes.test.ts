@@ -3,7 +3,10 @@ import { buildConfig } from '@/core/config'
 import { brands } from '../sample/assortment/brands'
 import { categories } from '../sample/assortment/categories'
 import { getProducts } from '../sample/assortment/products'
-import { test, untilAlive } from './browserTest'
+import { test as base, untilAlive } from './browserTest'
+
+/** On pages that also tell where the browser drew something else than the server. */
+const test = base.extend('build', 'dist/tests')
 
 /** What stands in for the parameters of the route table, some by what is before them; for any other it is "1". */
 const samples: Record<string, string> = {

@@ -4,8 +4,8 @@ import { resolve } from 'node:path'
 import { createInterface } from 'node:readline'
 import { Worker } from 'node:worker_threads'
 
-/** Starts a built web server in front of a storefront: that of the tests, or the one in "dist" that customers get. */
-export async function startSite(storefrontUrl: string, folder = 'dist/tests', settings: NodeJS.ProcessEnv = {}) {
+/** Starts the built web server in front of a storefront. */
+export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessEnv = {}, folder = 'dist') {
   const port = await findFreePort()
   const url = `http://127.0.0.1:${port}`
   // A thread ends with its test run, also with one that is broken off.

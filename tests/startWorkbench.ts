@@ -4,7 +4,7 @@ import { preview } from 'vite'
 export async function startWorkbench(storefrontUrl: string) {
   const server = await preview({
     logLevel: 'warn',
-    build: { outDir: 'dist/tests/components' },
+    build: { outDir: 'dist/tests/client' },
     preview: { port: 0, proxy: { '^/((mobile-)?(api|es|elastic)|mobile-img|media|logger)/': storefrontUrl } },
   })
   const { port } = server.httpServer.address() as { port: number }

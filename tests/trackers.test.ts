@@ -1,18 +1,10 @@
-import { randomUUID } from 'node:crypto'
 import type { Page, Route } from 'playwright-core'
-import { expect, inject } from 'vitest'
-import { controls } from '../sample/controls'
+import { expect } from 'vitest'
+import type { controls } from '../sample/controls'
 import { test as base } from './browserTest'
-import { startSite } from './startSite'
 
 /** A shop with all trackers on; the storefront's stand-ins keep what they are told. */
-const test = base.extend('storefront', async ({ shop }, { onCleanup }) => {
-  const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
-  const site = await startSite(storefrontUrl, undefined, { TRACKERS: 'sample' })
-  onCleanup(site.close)
-  shop.url = site.url
-  return controls(storefrontUrl)
-})
+const test = base.extend('settings', { TRACKERS: 'sample' })
 
 const use = (page: Page) => page.mouse.move(300, 300)
 /** A list shows before its scripts are there; a tile that listens has marks of its own on its links. */

@@ -25,9 +25,8 @@ const joinedFiles: Rolldown.CodeSplittingGroup[] = [
 export const joinFiles = (): Plugin => ({
   name: 'join-files',
   apply: 'build',
-  config({ build }, { isSsrBuild }) {
-    // The workbench begins elsewhere.
-    if (isSsrBuild || build?.rolldownOptions?.input) return
+  config(_, { isSsrBuild }) {
+    if (isSsrBuild) return
     return { build: { rolldownOptions: { output: { codeSplitting: { groups: joinedFiles } } } } }
   },
   generateBundle: {

@@ -7,7 +7,7 @@ import { createPageTemplate, type Manifest } from '../../server/pageTemplate'
 import { test as base, type OpenPageOptions } from '../browserTest'
 import { draw, type PageName } from './draw'
 
-const folder = 'dist/tests/components'
+const folder = 'dist/tests/client'
 const script = 'tests/rendered/start.ts'
 const types: Record<string, string> = { '.js': 'text/javascript', '.css': 'text/css', '.woff2': 'font/woff2' }
 
