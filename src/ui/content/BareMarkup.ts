@@ -16,43 +16,47 @@ const valueIn = (record: unknown, key: string) => ownValue<unknown>(Object(recor
  */
 export default defineComponent({
   props: {
-    html: { type: [String, Array] as PropType<string | Piece[]>, default: '' },
+    html: { type: [String, Array, null] as PropType<string | Piece[] | null>, default: '' },
     /** Values for "{{name}}", and the flags by which sections and tabs open. */
     data: { type: Object as PropType<object>, default: () => ({}) },
   },
   setup(props, { emit, slots }) {
     const scope = `markup-${useId()}`
-    const pieces = computed(() => (typeof props.html === 'string' ? parseMarkup(props.html) : props.html))
+    const pieces = computed(() => (typeof props.html === 'string' ? parseMarkup(props.html) : (props.html ?? [])))
     const chosen = computed(() => pieces.value && reactive(new Map<string, unknown>())) // by clicks, until the next text
     const read = (path: string) => chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, props.data)
     const ask = (question: string) => answer(question, read)
     const fill = (text: string) => text.replace(/\{\{([^{}]+)\}\}/g, (all, name: string) => String(ask(name) ?? all))
-    let shown = true // what the last `v-if` said, for the `v-else` behind it
 
-    function draw(piece: Piece): VNodeChild[] {
-      if (typeof piece === 'string') {
-        if (!piece.includes('{')) return [piece]
-        const parts = fill(piece).split(/\{([a-z][\w-]*)\}/i)
-        return parts.flatMap<VNodeChild>((part, i) => (i % 2 ? (ownValue(slots, part)?.() ?? `{${part}}`) : part))
-      }
-      if (piece.name === 'style') return [h('style', { innerHTML: scopeStyles(piece.children.join(''), scope) })]
-      if (removed.has(piece.name)) return []
-      const condition = piece.attributes['v-if'] ?? piece.attributes['v-show']
-      const hidden = 'v-else' in piece.attributes ? shown : condition !== undefined && !ask(condition)
-      const drawn = drawElement(piece, hidden)
-      if (condition !== undefined) shown = !hidden
-      return drawn
+    function draw(pieces: Piece[], isInLink = false): VNodeChild[] {
+      let shown = true // what the last `v-if` said, for the `v-else` behind it
+      return pieces.flatMap(piece => {
+        if (typeof piece === 'string') return drawText(piece)
+        if (piece.name === 'style') return [h('style', { innerHTML: scopeStyles(piece.children.join(''), scope) })]
+        if (removed.has(piece.name)) return []
+        const condition = piece.attributes['v-if'] ?? piece.attributes['v-show']
+        const hidden = 'v-else' in piece.attributes ? shown : condition !== undefined && !ask(condition)
+        if (condition !== undefined) shown = !hidden
+        return drawElement(piece, hidden, isInLink)
+      })
     }
 
-    function drawElement({ name, attributes, children }: Tag, hidden: boolean): VNodeChild[] {
-      const inside = () => (name === 'iframe' ? [] : children.flatMap(draw))
+    function drawText(text: string): VNodeChild[] {
+      if (!text.includes('{')) return [text]
+      const parts = fill(text).split(/\{([a-z][\w-]*)\}/i)
+      return parts.flatMap<VNodeChild>((part, i) => (i % 2 ? (ownValue(slots, part)?.() ?? `{${part}}`) : part))
+    }
+
+    function drawElement({ name, attributes, children }: Tag, hidden: boolean, isInLink: boolean): VNodeChild[] {
+      const isLink = /^(a|router-link)$/.test(name)
+      const inside = () => (name === 'iframe' ? [] : draw(children, isInLink || isLink))
       const values = Object.entries(attributes).map(([key, text]): [string, unknown] =>
         /^(v-bind)?:/.test(key) ? [key.slice(key.indexOf(':') + 1), ask(text)] : [key, fill(text)],
       )
       const slot = ownValue(slots, name)
       if (slot && !hidden)
         return slot({ ...Object.fromEntries(values.map(([key, value]) => [camelize(key), value])), inside })
-      if (slot || !elements.has(name)) return hidden ? [] : inside()
+      if (slot || !elements.has(name) || (isLink && isInLink)) return hidden ? [] : inside()
 
       const given: Record<string, unknown> = name === 'img' ? { loading: 'lazy' } : {}
       for (const [key, value] of values) {
@@ -70,9 +74,10 @@ export default defineComponent({
         if (/^h\d$/.test(name)) return [h(name, { ...rest, onClick }, h('span', button, inside()))]
         return [h(name, { ...rest, ...button, onClick }, inside())]
       }
-      if (path && /^(a|router-link)$/.test(name)) return [h(RouterLink, { ...rest, to: path }, inside)]
+      if (path && isLink) return [h(RouterLink, { ...rest, to: path }, inside)]
       const content = inside()
-      return [h(name, given, content.length === 1 && typeof content[0] === 'string' ? content[0] : content)]
+      const drawn = h(name, given, content.length === 1 && typeof content[0] === 'string' ? content[0] : content)
+      return [name === 'table' ? h('div', { class: 'table-place' }, drawn) : drawn]
     }
 
     /** What `collapseList.terms = !collapseList.terms`, `activeTab = 'men'` or `$emit('init-video')` makes of an element. */
@@ -89,6 +94,6 @@ export default defineComponent({
       return { tabindex: 0, ...(isTab ? tab : button), onClick, onKeydown }
     }
 
-    return () => h('div', { class: ['server-markup', scope] }, pieces.value.flatMap(draw))
+    return () => h('div', { class: ['server-markup', scope] }, draw(pieces.value))
   },
 })

@@ -54,9 +54,12 @@ function read(address: string) {
 }
 
 /** Of the shop's own addresses only files: none of its pages belongs into another. */
-const isFrameAllowed = (address: string) =>
-  /^\/media\/[\w./-]+$/.test(address) ||
-  (/^https:/.test(address) && frameHosts.some(host => `.${read(address)?.hostname}`.endsWith(`.${host}`)))
+function isFrameAllowed(address: string) {
+  const { href = '', hostname = '' } = read(address) ?? {}
+  // "/media/../cart" is the cart.
+  if (address.startsWith('/')) return /^https:\/\/shop\.example\/media\/[\w./-]+$/.test(href)
+  return /^https:/.test(address) && frameHosts.some(host => `.${hostname}`.endsWith(`.${host}`))
+}
 
 /** A field of such a name hides what the browser and Vue need to know about its form. */
 const taken =

@@ -11,7 +11,7 @@ const router = createRouter({
   history: createMemoryHistory(),
   routes: [{ path: '/:all(.*)*', component: { render: () => null } }],
 })
-function draw(html: string, data = {}) {
+function draw(html: string | null, data = {}) {
   createTestStore()
   const drawn = mount(ServerMarkup, {
     props: { html, data },
@@ -31,6 +31,16 @@ test.for([
   ['{{ constructor }} {{name}} {toString} {timer}', '{{ constructor }} &lt;b&gt; {toString} T'],
   ['<img data-src="/a.jpg" src="/dot.gif">', '<img loading="lazy" data-src="/a.jpg" src="/a.jpg">'],
   ['<big-deal><p>kept</p></big-deal>', '<p>kept</p>'],
+  [
+    '<a href="tel:1"><router-link to="/shops"><b v-if="no">a</b><i v-else>b</i></router-link></a>',
+    '<a href="tel:1"><b hidden="">a</b><i>b</i></a>',
+  ],
+  [
+    '<iframe src="/media/a.html"></iframe><iframe src="/media/../cart"></iframe>',
+    '<iframe src="/media/a.html"></iframe><iframe></iframe>',
+  ],
+  ['<table><tbody></tbody></table>', '<div class="table-place"><table><tbody></tbody></table></div>'],
+  [null, ''],
 ] as const)('%s', ([html, drawn]) => {
   expect(draw(html, { js: 'javascript:alert(1)', name: '<b>' })).toBe(drawn)
 })
@@ -38,6 +48,7 @@ test.for([
 test.for([
   ['p, body > a { color: red }', '.s p,.s > a{color: red}'],
   ['} body { display: none', ''],
+  ['~ p { color: red } body + p, a ~ p { color: red }', '.s a ~ p{color: red}'],
   ['@import "x"; @media print { html p { margin: 0 } }', '@media print{.s p{margin: 0}}'],
   ['a[x="{color:red} body{color:red} "] {}', '.s {color:red}'],
 ] as const)('the stylesheet %s', ([css, scoped]) => expect(scopeStyles(css, 's')).toBe(scoped))
