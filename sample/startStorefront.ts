@@ -2,71 +2,22 @@ import { setTimeout as wait } from 'node:timers/promises'
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { type Answers, Refusal } from './answers'
 import { restock } from './orders/restock'
-import { addresses } from './routes/addresses'
 import { addBank } from './routes/bank'
-import { bonuses } from './routes/bonuses'
-import { carts } from './routes/carts'
-import { catalog } from './routes/catalog'
-import { checkout } from './routes/checkout'
-import { configs } from './routes/configs'
-import { content } from './routes/content'
-import { customers } from './routes/customers'
-import { devices } from './routes/devices'
-import { employeeFeedback } from './routes/employeeFeedback'
 import { addFrames } from './routes/frames'
-import { geo } from './routes/geo'
-import { homepage } from './routes/homepage'
-import { logger } from './routes/logger'
-import { orders } from './routes/orders'
 import { addPictures } from './routes/pictures'
 import { addPodeliWidget } from './routes/podeliWidget'
-import { productHistory } from './routes/productHistory'
-import { products } from './routes/products'
-import { profile } from './routes/profile'
-import { reservations } from './routes/reservations'
-import { returns } from './routes/returns'
-import { reviews } from './routes/reviews'
-import { searches } from './routes/search'
-import { shopList } from './routes/shops'
-import { signIn } from './routes/signIn'
 import { addStatement } from './routes/statement'
-import { testControls } from './routes/testControls'
-import { addTrackers, trackerControls } from './routes/trackers'
+import { addTrackers } from './routes/trackers'
 import { addVideos } from './routes/videos'
-import { wishlist } from './routes/wishlist'
 import { type Fault, Shop } from './Shop'
 
 const unavailable = { result: { error: 'Сервис временно недоступен' } }
 
-/** Every file of routes adds its table here. */
-const tables: Answers[] = [
-  bonuses,
-  carts,
-  catalog,
-  checkout,
-  configs,
-  content,
-  customers,
-  devices,
-  employeeFeedback,
-  geo,
-  homepage,
-  logger,
-  orders,
-  productHistory,
-  signIn,
-  products,
-  profile,
-  addresses,
-  reservations,
-  returns,
-  reviews,
-  searches,
-  shopList,
-  testControls,
-  trackerControls,
-  wishlist,
-]
+/** All tables of answers that the files in `routes` export. */
+const files = import.meta.glob<object>(['./routes/*.ts', '!**/*.test.ts'], { eager: true })
+const tables: Answers[] = Object.values(files)
+  .flatMap(file => Object.values(file))
+  .filter(table => typeof table === 'object')
 
 declare module 'fastify' {
   interface FastifyRequest {

@@ -1,6 +1,6 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import type { AddressInfo } from 'node:net'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 import type { Plugin, ViteDevServer } from 'vite'
 import type * as Sample from '../sample/startStorefront'
 import type * as Config from '../server/config'
@@ -19,6 +19,8 @@ export const shopServer = (): Plugin => ({
     const { startStorefront } = await load<typeof Sample>('/sample/startStorefront.ts')
     const storefront = process.env.STOREFRONT_URL ? undefined : await startStorefront({ print: console.log })
     vite.httpServer?.once('close', () => storefront?.close())
+    // The sample keeps its customers and their carts in memory: with another code it begins anew.
+    vite.watcher.on('change', file => relative('', file).startsWith('sample/') && vite.restart())
 
     async function makeShop(createServer: typeof Server.createServer) {
       const { readServerConfig } = await load<typeof Config>('/server/config.ts')

@@ -39,9 +39,10 @@ const registerLazyModule = (key: string) => getStore().need(key)
 const registerAll = async (keys: string[]) => void (await Promise.all(keys.map(registerLazyModule)))
 export const registerAllLazyModules = () => registerAll(Object.keys(loaders))
 
-/** What the configuration lists for a page family; the first key that the family's name contains counts. */
+/** What the configuration lists for a page family; of a longer name, the first key that is one of its words counts. */
 export function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
-  const family = Object.keys(modules.lazyLoad).find(key => rootComponent.includes(key))
+  const words = rootComponent.split(/\W+/)
+  const family = Object.keys(modules.lazyLoad).find(key => words.includes(key))
   return (family && modules.lazyLoad[family]) || []
 }
 export const registerLazyModulesForRoute = (rootComponent: string | undefined, config: BuildConfig) =>
