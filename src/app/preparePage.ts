@@ -9,10 +9,15 @@ import { UserSessionStarter } from './UserSessionStarter'
 
 declare module 'vue' {
   interface ComponentCustomOptions {
-    /** Loads the page's data before the navigation is confirmed. */
-    asyncData?: (given: { store: Store; route: RouteLocationNormalized; context?: RenderContext }) => Promise<unknown>
-    /** The page shows at once, while its data loads. */
-    isSkipWaitAsyncData?: boolean
+    /** Loads the page's data. The page before stays until that is there, or until there is something to see. */
+    asyncData?: (given: {
+      store: Store
+      route: RouteLocationNormalized
+      /** On the server only. */
+      context?: RenderContext
+      /** The first look can be drawn: the page opens, and the rest of its data comes while it shows. */
+      openNow: () => void
+    }) => Promise<unknown>
     /** A layout's own data: menus and content blocks. */
     asyncDataLayout?: (given: { store: Store }) => Promise<unknown>
   }
@@ -48,14 +53,17 @@ export async function preparePage(
     ...(isClosed ? [] : to.matched.map(loadPageData)),
   ])
 
-  async function loadPageData({ components }: RouteRecordNormalized) {
+  function loadPageData({ components }: RouteRecordNormalized) {
     const page = components?.default
     if (!page || !('asyncData' in page) || !page.asyncData) return
-    const data = page.asyncData({ store, route: to, context })
-    if (context) return data.catch(error => failOnServer(error, store, context))
-    const loaded = untilLoaded(application, to, data)
-    if (!page.isSkipWaitAsyncData) return loaded
-    loaded.catch(() => {})
+    const { asyncData } = page
+    return new Promise<void>((openNow, fail) => {
+      const data = asyncData({ store, route: to, context, openNow: context ? () => {} : openNow })
+      const loaded = context
+        ? data.catch(error => failOnServer(error, store, context))
+        : untilLoaded(application, to, data)
+      loaded.then(() => openNow(), fail)
+    })
   }
 }
 

@@ -8,35 +8,40 @@ import { productSpecificationAttributeCodes } from '@/data/endpoints/productEndp
 import { logToElk } from '@/data/logToElk'
 import type { Product } from '@/data/records/product'
 import type { Store } from '@/data/store'
+import { loadFirstLook, needProductModules } from './frame/lateBlocks'
 import { redirectToSisterSiteIfNeeded } from './sisterShop'
 
 interface PageRequest {
   store: Store
   route: RouteLocationNormalized
   context?: RenderContext
+  openNow: () => void
 }
 
 /** Loads a product's page. Only the last page asked for counts: an earlier one changes nothing any more. */
-export async function loadProductPage({ store, route, context }: PageRequest) {
-  const { state, getters, dispatch } = store
+export async function loadProductPage(request: PageRequest) {
+  const { store, route, openNow } = request
+  const { state, getters, commit, dispatch } = store
   const url_key = String(route.params.url_key)
   const startTime = Date.now()
   const isNewest = newestOnly(state, 'product page')
   if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
   try {
-    await dispatch('ui/productLoading', true)
-    await Promise.all([
-      dispatch('product/resetCurrentProduct'),
-      dispatch('product/resetRelatedProducts'),
-      dispatch('reviews/resetReviewsList'),
-    ])
-
-    if (await redirectToSisterSiteIfNeeded({ store, url_key, path: route.fullPath, context })) {
-      if (isServer) return
-      throw new Error('The sister shop did not open')
-    }
-    const originalProduct = await dispatch('product/fetchOriginalProduct', { url_key })
+    const asked = findProduct(request, url_key)
+    asked.catch(() => {}) // is told below
+    // Until then the page before stays, which may be another product's.
+    await (isServer ? needProductModules(store) : loadFirstLook(store))
     if (!isNewest()) return
+    commit('ui/productLoading', true)
+    commit('ui/setBottomTabsState', false)
+    dispatch('product/resetCurrentProduct')
+    dispatch('product/resetRelatedProducts')
+    dispatch('reviews/resetReviewsList')
+    openNow()
+
+    const originalProduct = await asked
+    if (!originalProduct || !isNewest()) return
+    commit('product/product/SET_PRODUCT_ORIGINAL', originalProduct)
     const selectSize = getters['product/availableProductSize'](String(route.query.size ?? ''))
     if (!selectSize) throw new Error('PRODUCT not found size available for buy')
     await dispatch('product/setProductGallery', { product: originalProduct })
@@ -55,10 +60,19 @@ export async function loadProductPage({ store, route, context }: PageRequest) {
     throw new Error(error, { cause: failure })
   } finally {
     if (isNewest()) {
-      await dispatch('product/resetPreviewProduct')
-      await dispatch('ui/productLoading', false)
+      dispatch('product/resetPreviewProduct')
+      commit('ui/productLoading', false)
     }
   }
+}
+
+/** Nothing, if the customer is on the way to the sister shop. */
+async function findProduct({ store, route, context }: PageRequest, url_key: string) {
+  if (await redirectToSisterSiteIfNeeded({ store, url_key, path: route.fullPath, context })) {
+    if (isServer) return
+    throw new Error('The sister shop did not open')
+  }
+  return store.dispatch('product/fetchOriginalProduct', { url_key })
 }
 
 /** A page from the server may lack what came too late there. Asks only for what is missing. */

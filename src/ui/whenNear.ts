@@ -68,7 +68,7 @@ const sleepEnds = new Promise<void>(resolve => {
 const loaders = new WeakMap<Component, () => Promise<unknown>>()
 const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise<unknown> }).__asyncLoader()
 /** Whoever comes from another page finds the block at once: so the way back ends where the customer was. */
-export const loadBlock = (block: Component) => loaders.get(block)!()
+export const loadBlock = (block: Component) => loaders.get(block)?.() ?? loadAsync(block)
 
 /** Before a page from the server comes alive: what has to wake with it is loaded, so that it finds all as it was drawn. */
 export async function wakeMainParts(store: Store, isComplete: boolean) {

@@ -18,13 +18,13 @@ export function useProductClick(tile: () => ClickedTile) {
   const { dispatch } = useStore()
   const router = useRouter()
 
-  return function openProduct(event: MouseEvent, path: string) {
+  return async function openProduct(event: MouseEvent, path: string) {
     const { widget, ...preview } = tile()
     void ecommerceTracker().ecommerceProductClicks({ product: productForAnalytics(preview.product), widget })
     const isForNewTab = event.ctrlKey || event.metaKey || event.shiftKey
     if (!path || isForNewTab) return
     event.preventDefault()
-    dispatch('product/setupPreviewProduct', preview).catch(() => {}) // without it, the page opens all the same
+    await dispatch('product/setupPreviewProduct', preview).catch(() => {}) // without it, the page opens all the same
     router.push(path)
   }
 }

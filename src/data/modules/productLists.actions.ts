@@ -221,11 +221,6 @@ export async function fetchRelatedProducts(
   }
 }
 
-export function resetRelatedProducts({ state, commit }: Store) {
-  newestOnly(state, 'related products')
-  commit('product/product/UPD_RELATED_PRODUCTS', [])
-}
-
 /** Gives a few others of the category. */
 export async function fetchSimilarProducts(
   _: Store,

@@ -1,6 +1,7 @@
+import { newestOnly } from '@/core/newestOnly'
 import type { PreparedProduct } from '../products/prepareProduct'
 import { setterOf } from '../setterOf'
-import { lazyActions } from '../store'
+import { lazyActions, type Store } from '../store'
 import type { ProductList, ProductState } from './product'
 
 const set = setterOf<ProductState>()
@@ -29,10 +30,13 @@ export const productLists = {
       'fetchNewModelProductInListingById',
       'fetchCompleteLookProducts',
       'fetchRelatedProducts',
-      'resetRelatedProducts',
       'fetchSimilarProducts',
       'loadReplacementProductsForOrder',
       'getProductByBarCode',
     ),
+    resetRelatedProducts({ state, commit }: Store) {
+      newestOnly(state, 'related products')
+      commit('product/product/UPD_RELATED_PRODUCTS', [])
+    },
   },
 }

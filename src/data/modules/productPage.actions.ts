@@ -56,9 +56,10 @@ export async function loadConfigurableProduct(
 export async function setupProduct({ state, commit, dispatch }: Store, { selectSize }: { selectSize: number }) {
   const isNewest = newestOnly(state, 'size of the product')
   const product = state.product.originalProduct
+  if (!product) return
   try {
-    const size = await dispatch('product/loadConfigurableProduct', { selectSize, valueSearch: product?.url_key })
-    if (!product || !isNewest()) return
+    const size = await dispatch('product/loadConfigurableProduct', { selectSize, valueSearch: product.url_key })
+    if (!isNewest()) return
     const current = { ...product, ...size, qty: 1, sortedAvailableSizes: getSortedAvailableSizes(product) }
     commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, Date.now()))
     await dispatch('product/initProductSizes')
@@ -134,17 +135,4 @@ export async function checkIsNeedRedirect(_: Store, { url_key }: { url_key: stri
     const prefix = 'Ошибка при проверке на возможность редирект на KV :: '
     throw logFailure(failure, prefix, ['product', 'checkIsNeedRedirect'])
   }
-}
-
-export function resetPreviewProduct({ commit }: Store) {
-  commit('product/product/SET_PREVIEW_PRODUCT', null)
-  commit('product/product/SET_PREVIEW_PRODUCT_GALLERY', [])
-}
-
-/** Answers that are still under way for the product are dropped. */
-export function resetCurrentProduct({ state, commit }: Store) {
-  for (const question of ['product', 'size of the product', 'crumbs of the product']) newestOnly(state, question)
-  commit('product/product/RESET_PRODUCT_ORIGINAL')
-  commit('product/product/UPD_PRODUCT_BREADCRUMBS', [])
-  commit('product/product/UPD_PRODUCT_META_INFO', { metaTitle: '', metaDescription: '' })
 }

@@ -1,3 +1,4 @@
+import { newestOnly } from '@/core/newestOnly'
 import { availableProductSize } from '../products/availableProductSize'
 import { levelDiscounts } from '../products/levelDiscounts'
 import { getProductPrice, type PriceQuestion, type ProductPrice } from '../products/productPrice'
@@ -102,9 +103,19 @@ export const productPage = {
       'fetchProductBreadcrumbs',
       'setupProductMetaInfo',
       'checkIsNeedRedirect',
-      'resetPreviewProduct',
-      'resetCurrentProduct',
     ),
+    // These take effect at once, so that a page changes in one go.
+    resetPreviewProduct({ commit }: Store) {
+      commit('product/product/SET_PREVIEW_PRODUCT', null)
+      commit('product/product/SET_PREVIEW_PRODUCT_GALLERY', [])
+    },
+    /** Answers that are still under way for the product are dropped. */
+    resetCurrentProduct({ state, commit }: Store) {
+      for (const question of ['product', 'size of the product', 'crumbs of the product']) newestOnly(state, question)
+      commit('product/product/RESET_PRODUCT_ORIGINAL')
+      commit('product/product/UPD_PRODUCT_BREADCRUMBS', [])
+      commit('product/product/UPD_PRODUCT_META_INFO', { metaTitle: '', metaDescription: '' })
+    },
     ...lazyActions(
       () => import('./productPrice.actions'),
       'getPersonalDiscountSegment',

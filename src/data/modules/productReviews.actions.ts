@@ -43,9 +43,3 @@ export async function loadReviewsList(
 }
 
 export const updateSort = ({ commit }: Store, sort: string) => commit('reviews/reviews/UPDATE_SORT', sort)
-
-/** Another product is coming: no review of the last one may stand beside it. */
-export function resetReviewsList({ state, commit }: Store) {
-  newestOnly(state, 'reviews of the product')
-  commit('reviews/reviews/RESET_PRODUCT_REVIEWS')
-}

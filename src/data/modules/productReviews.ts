@@ -1,7 +1,8 @@
+import { newestOnly } from '@/core/newestOnly'
 import { ratingToStars } from '../products/ratingToStars'
 import type { ReviewsGeneralInfo } from '../records/review'
 import { setterOf } from '../setterOf'
-import { lazyActions } from '../store'
+import { lazyActions, type Store } from '../store'
 
 export interface ProductReviewsState {
   /** The order of the reviews shown; empty until the product's reviews have loaded. */
@@ -42,5 +43,12 @@ export const productReviews = {
     },
     'reviews/RESET_PRODUCT_REVIEWS': (state: ProductReviewsState) => void Object.assign(state, noReviews()),
   },
-  actions: lazyActions(() => import('./productReviews.actions'), 'loadReviewsList', 'updateSort', 'resetReviewsList'),
+  actions: {
+    ...lazyActions(() => import('./productReviews.actions'), 'loadReviewsList', 'updateSort'),
+    /** Another product is coming: no review of the last one may stand beside it. */
+    resetReviewsList({ state, commit }: Store) {
+      newestOnly(state, 'reviews of the product')
+      commit('reviews/reviews/RESET_PRODUCT_REVIEWS')
+    },
+  },
 }

@@ -1,7 +1,7 @@
 import { defineAsyncComponent } from 'vue'
 import { getStore } from '@/core/application'
 import type { Store } from '@/data/store'
-import { whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
+import { loadBlock, whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
 
 /**
  * Blocks of the product page whose scripts come later than the page. Import them from here only: the server finds the
@@ -29,18 +29,6 @@ export const ProductSizeBlock = whenTouched(() => import('../sell/ProductSizeBlo
 export const ProductModelsBlock = whenTouched(() => import('../sell/ProductModelsBlock.vue'))
 export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
 
-/** Who comes from another page finds no markup of the server: these are to be there when the product is. */
-export const loadFirstLook = () =>
-  Promise.all([
-    needProductModules(getStore()),
-    import('./PreviewContentProduct.vue'),
-    import('./ReadyContentProduct.vue'),
-    import('../gallery/ProductGallery.vue'),
-    import('../sell/ProductSizeBlock.vue'),
-    import('../sell/ProductModelsBlock.vue'),
-    import('../sell/DesktopSellInfo.vue'),
-  ])
-
 // Of larger screens only.
 export const PaginationMiniaturesSlider = whenTouched(() => import('../gallery/PaginationMiniaturesSlider.vue'))
 export const DesktopSellInfo = whenUsed(() => import('../sell/DesktopSellInfo.vue'), { isWideOnly: true })
@@ -53,3 +41,26 @@ export const RelatedProductSlider = whenNear(() => import('../look/RelatedProduc
 export const SimilarProducts = whenNear(() => import('../similar/SimilarProducts.vue'))
 export const MobileProductReviews = whenNear(() => import('../reviews/MobileProductReviews.vue'))
 export const ProductPageSlider = whenNear(() => import('../ProductPageSlider.vue'))
+
+/** Who comes from another page finds no markup of the server: all of the page is ready before it opens. */
+export const loadFirstLook = (store: Store) =>
+  Promise.all([
+    needProductModules(store),
+    ...[
+      PreviewContentProduct,
+      ReadyContentProduct,
+      ShortWay,
+      ProductGallery,
+      ProductSizeBlock,
+      ProductModelsBlock,
+      SocialShare,
+      PaginationMiniaturesSlider,
+      DesktopSellInfo,
+      ProductGeneralInformation,
+      ProductInformationTabs,
+      RelatedProductSlider,
+      SimilarProducts,
+      MobileProductReviews,
+      ProductPageSlider,
+    ].map(loadBlock),
+  ])
