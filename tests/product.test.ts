@@ -139,3 +139,34 @@ test('a customer’s own price takes the place of the one that the server drew',
     .first()
     .waitFor()
 })
+
+test('from a tile to its product, title and picture are there in every frame', async ({ openPage, storefront }) => {
+  const page = await openPage('/catalog/zhenskaya-odezhda/palto', { ...devices['Pixel 7'] })
+  const tile = page.getByTestId('product-tile-2')
+  await tile.scrollIntoViewIfNeeded()
+  await page.waitForTimeout(500)
+  const name = await tile.getByTestId('productName').innerText()
+  await storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 300 })
+  await page.evaluate(name => {
+    const frames: string[] = []
+    Object.assign(window, { frames })
+    const isShown = (element?: Element | null) => !!element?.checkVisibility({ opacityProperty: true })
+    const look = () => {
+      const picture = document.querySelector<HTMLImageElement>('.product-gallery img')
+      const isProduct =
+        document.querySelector('h1')?.textContent === name && isShown(picture) && picture!.complete && scrollY === 0
+      const now = isShown(document.querySelector('[data-testid=product-tile-2]'))
+        ? 'listing'
+        : isProduct
+          ? 'product'
+          : 'neither'
+      if (frames.at(-1) !== now) frames.push(now)
+      requestAnimationFrame(look)
+    }
+    look()
+  }, name)
+  await tile.getByTestId('productLink').tap()
+  await page.getByTestId('addToCart').first().waitFor()
+  await page.waitForTimeout(300)
+  expect(await page.evaluate(() => Reflect.get(window, 'frames'))).toEqual(['listing', 'product'])
+})
