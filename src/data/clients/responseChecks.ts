@@ -32,12 +32,14 @@ export function checkSessionExpired(message: string | undefined, expiredToken: s
   settle(getStore().dispatch('user/logout', { expiredToken }))
 }
 
+export const isCartGone = (message = '') => message.includes('Нет такого объекта с quoteId = ')
+
 /**
  * The server no longer knows the cart that the failed call named: forget it, so that the next cart action creates a new
  * one. Of several such calls the last may come back when that has happened already.
  */
 export function checkMissingQuote(message: string | undefined, cartToken: string | undefined) {
-  if (!message?.includes('Нет такого объекта с quoteId = ') || cartToken !== readCartToken()) return
+  if (!isCartGone(message) || cartToken !== readCartToken()) return
   settle(getStore().dispatch('basket/setEmptyCart'))
   forgetCartToken()
 }

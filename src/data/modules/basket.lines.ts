@@ -1,5 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
+import { isCartGone } from '../clients/responseChecks'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { logBasketError } from '../logBasketError'
 import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../records/cart'
@@ -97,6 +98,22 @@ function buildRequest(
   }
 }
 
+/** Sends lines for the cart. Where the storefront no longer has it, a new one takes them. */
+async function sendLines<Reply extends ShortCartInfo>(store: Store, path: string, body: object, headers = {}) {
+  const { state, dispatch } = store
+  const send = async () => {
+    await dispatch('basket/sync')
+    return { isNewest: takeTurn(state), reply: await getTaskClient().post<Reply>(path, body, { headers }) }
+  }
+  const { isNewest, reply } = await send().catch(failure => {
+    if (isCartGone(failureText(failure))) return send()
+    throw failure
+  })
+  if (isNewest()) keepShortInfo(store, reply)
+  else await dispatch('basket/fetchShortCartInfo')
+  return reply
+}
+
 /** Puts a size into the cart, one piece if `qty` says nothing else. */
 export async function addItem(
   store: Store,
@@ -106,14 +123,9 @@ export async function addItem(
   const { childId, childSku, childProductSize } = product
   if (isLoader) commit('basket/setIsLoading', true)
   try {
-    await dispatch('basket/sync')
     const cartItem = buildRequest(product, { id: childId, sku: childSku, value: childProductSize }, qty)
-    const isNewest = takeTurn(state)
     const path = `/api/cart/add-item?cityId=${getCurrentCityId()}`
-    const options = { headers: { 'x-use-short-cart-info': true } }
-    const info = await getTaskClient().post<ShortCartInfo>(path, { cartItem }, options)
-    if (isNewest()) keepShortInfo(store, info)
-    else await dispatch('basket/fetchShortCartInfo')
+    await sendLines(store, path, { cartItem }, { 'x-use-short-cart-info': true })
   } catch (failure) {
     const error = logBasketError(state, failure, 'Ошибка добавления товара в корзину', 'addItem', { product })
     // Perhaps only the answer was lost: the button then leads to the cart.
@@ -132,7 +144,6 @@ export async function addItems(
   const { state, commit, dispatch } = store
   commit('basket/setIsLoading', true)
   try {
-    await dispatch('basket/sync')
     const cartItems = products.map(({ product, size_id }) => {
       const size = product.configurable_children?.find(({ product_size }) => product_size === size_id)
       const option = product.configurable_options?.find(({ attribute_code }) => attribute_code === 'product_size')
@@ -140,11 +151,7 @@ export async function addItems(
       const optionId = Number(option.attribute_id)
       return buildRequest(product, { id: size.id, sku: product.product_idfmc, value: size_id, optionId })
     })
-    const isNewest = takeTurn(state)
-    const reply = await getTaskClient().post<AddItemsReply>('/api/cart/add-items', { cartItems })
-    if (isNewest()) keepShortInfo(store, reply)
-    else await dispatch('basket/fetchShortCartInfo')
-    return reply
+    return await sendLines<AddItemsReply>(store, '/api/cart/add-items', { cartItems })
   } catch (failure) {
     const error = logBasketError(state, failure, 'Ошибка добавления товаров в корзину', 'addItems', { products })
     await dispatch('basket/fetchShortCartInfo').catch(() => {})

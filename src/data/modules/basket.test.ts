@@ -53,6 +53,26 @@ test('two products that a guest adds at once lie in one cart, until the server f
   await expect(store.dispatch('basket/fetchShortCartInfo')).rejects.toThrow('Нет такого объекта')
   await expect.poll(() => store.state.basket.productCount).toBe(0)
   expect(localStorage.getItem(cartKey)).toBeNull()
+
+  // What is added to it then begins a new one.
+  localStorage.setItem(cartKey, 'lost')
+  await Promise.all(products.map(product => store.dispatch('basket/addItem', { product })))
+  await store.dispatch('basket/fetchShortCartInfo')
+  expect(store.state.basket.productCount).toBe(2)
+  expect(await storefront.getCalls('/api/cart/create')).toHaveLength(2)
+})
+
+test('with the session over, nothing is added, and no cart is made for nobody', async () => {
+  const app = await openApp()
+  const { store, storefront } = app
+  const [product] = await findSizes(app)
+  localStorage.setItem('shop/user/current-token', (await storefront.signIn()).token)
+  await store.dispatch('user/startSession')
+  await store.dispatch('basket/fetchItems')
+  await app.taskClient.post('/api/ext/bx-user/logout', {})
+  await expect(store.dispatch('basket/addItem', { product })).rejects.toThrow('Ваша сессия устарела')
+  await expect.poll(() => store.state.user).toMatchObject({ token: '', isLogoutProcess: false })
+  expect(await storefront.getCalls('/api/cart/create')).toHaveLength(1)
 })
 
 async function openFullCart() {

@@ -49,7 +49,7 @@ const set = setterOf<UserState>()
 /** What a member of the loyalty programme always has off, in percent. */
 function levelLoyaltyProgram({ current }: UserState) {
   const { status, current_level } = current?.loyalty_program ?? {}
-  return (status && current_level?.percent_discount) || 0
+  return ((status === 1 || status === 2) && current_level?.percent_discount) || 0
 }
 
 /** What every page needs of the customer: who it is, and that closed pages stay closed to guests. */

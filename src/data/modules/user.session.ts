@@ -149,7 +149,6 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   const kept = readKeptUserToken()
   if (state.user.token && kept && kept !== state.user.token) return location.reload()
   commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
-  void forgetCustomer()
   if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
   try {
     const problem = expiredToken ? undefined : await endOnServer(store)
@@ -169,6 +168,7 @@ const farewellTime = 2500
 
 /** Gives the first failure, if any. */
 async function endOnServer({ state, dispatch }: Store) {
+  void forgetCustomer() // who closes the page meanwhile has left, too
   const failures: unknown[] = []
   const tell = (call: Promise<unknown>) =>
     atMost(
