@@ -7,7 +7,7 @@ import { ledgerOf } from '../orders/ledger'
 import { checkpointsOf, standOf } from '../orders/life'
 import { orderOf, ordersOf } from '../orders/ownOrders'
 import { stateOf } from '../orders/stateOf'
-import { channelOf, paymentLink, toHistory } from '../orders/toOrder'
+import { channelOf, paymentLink, toHistory, toOrder } from '../orders/toOrder'
 import { getWrittenReviews } from '../product/writtenReviews'
 
 const listOf = (text = '') => text.split(',').filter(Boolean)
@@ -29,6 +29,8 @@ export const orders: Answers = {
     const size = Number(count)
     return toHistory(call.shop, fits, fits.slice((Number(page) - 1) * size, Number(page) * size))
   },
+
+  'GET /api/ext/bx-user/get/customers/order/:id': call => toOrder(call.shop, orderOf(call, call.params.id)),
 
   'GET /api/ext/bx-user/get/order/:id/payment-redirect': call => {
     const order = orderOf(call, call.params.id)

@@ -3,6 +3,7 @@ const listQuery = 'searchCriteria[filterGroups][0][filters][0]'
 
 export const returnsEndpoints = {
   form: `${base}/get/order/get-new-request-form-info`,
+  order: (id: number | string) => `${base}/get/customers/order/${encodeURIComponent(id)}`,
   photo: `${base}/return/photo`,
   create: `${base}/create-return-request?token={{token}}`,
   single: (id: number | string) => `${base}/get/order/get-return-request/${encodeURIComponent(id)}`,

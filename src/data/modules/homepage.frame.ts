@@ -4,6 +4,7 @@ import { keyValueStorage } from '../keyValueStorage'
 import type { Banner, HomepageSegment, HomepageVariant } from '../records/content'
 import type { Product } from '../records/product'
 import { setterOf } from '../setterOf'
+import type { WelcomeGuideSlide } from '../welcomeGuideSlides'
 
 /** Which segments the storefront has for this shop. */
 export interface VariantConfig {
@@ -31,6 +32,8 @@ export interface HomepageState {
   listOpenLastSlidesLookSegments: Record<string, number>
   variantsList: HomepageVariant[]
   variantConfig: VariantConfig | null
+  /** Of the phone app: browsers have none. */
+  modalWelcomeGuide: WelcomeGuideSlide[]
   indexActiveModalWelcomeGuide: number
   /** The phone app's welcome guide has been seen. */
   hasShowedGuide: boolean
@@ -52,6 +55,7 @@ export const homepageFrame = {
     listOpenLastSlidesLookSegments: {},
     variantsList: [],
     variantConfig: null,
+    modalWelcomeGuide: [],
     indexActiveModalWelcomeGuide: 0,
     hasShowedGuide: false,
   }),

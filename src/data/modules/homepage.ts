@@ -1,7 +1,9 @@
+import type { Application } from '@/core/application'
 import { ownValue } from '@/core/ownValue'
 import type { Banner, HomepageSegment } from '../records/content'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
+import type { WelcomeGuideSlide } from '../welcomeGuideSlides'
 import { type HomepageState, homepageFrame } from './homepage.frame'
 
 /** Everything that the page shows for this city and audience. */
@@ -9,6 +11,18 @@ const findSegments = ({ segments, variant }: HomepageState, { state }: Store) =>
   ownValue(ownValue(segments, state.geo.currentCity?.entity_id || 1) ?? {}, variant)
 const listSegments = (state: HomepageState, store: Store) => findSegments(state, store) ?? []
 const ofFrame = ['slider', 'stretch-mark']
+
+/** Android asks about notifications since its version 13. */
+const askingSdk = 33
+/** What this phone has to ask. */
+function getModalGuide({ modalWelcomeGuide }: HomepageState, { state, getters }: Store) {
+  const os = state.config.isIosApp ? 'ios' : 'android'
+  const asks = os === 'android' && getters['client-device/getCurrentSdkAndroid'] >= askingSdk
+  return modalWelcomeGuide.filter(
+    slide => slide.os.includes(os) || (asks && slide.permissionType === 'push-notifications'),
+  )
+}
+
 const set = setterOf<HomepageState>()
 
 export const homepage = {
@@ -29,6 +43,10 @@ export const homepage = {
     getStretchMarkSegment: (state: HomepageState, store: Store): HomepageSegment | undefined =>
       listSegments(state, store).find(({ type }) => type === 'stretch-mark'),
     hasShowedGuide: (state: HomepageState) => state.hasShowedGuide,
+    getModalGuide,
+    getActiveModalGuide: (state: HomepageState, store: Store): WelcomeGuideSlide | undefined =>
+      getModalGuide(state, store)[state.indexActiveModalWelcomeGuide],
+    getIndexActiveWelcomeGuide: (state: HomepageState) => state.indexActiveModalWelcomeGuide,
   },
   mutations: {
     ...homepageFrame.mutations,
@@ -69,6 +87,10 @@ export const homepage = {
     },
   },
   actions: () => import('./homepage.actions'),
+  async setup({ store: { state } }: Application) {
+    if (!state.config.isMobileApp) return
+    state.homepage.modalWelcomeGuide = (await import('../welcomeGuideSlides')).welcomeGuideSlides
+  },
 }
 
 declare module '@/data/store' {

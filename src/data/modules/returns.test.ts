@@ -92,6 +92,8 @@ test('the list holds what was asked for last; a sign-out leaves nothing', async 
   expect(state).toMatchObject({ listLoader: false, returnList: [] })
 
   await dispatch('returns/setRequisiteInfo', account)
+  await dispatch('returns/getOrder', { orderId: 149 })
+  expect(state.chosenReturnOrder).toMatchObject({ entity_id: 149 })
   await store.dispatch('user/logout')
-  expect(state).toMatchObject({ requisiteIsReady: false, requisite: { rs: '' }, returnsData: { orders: {} } })
+  expect(state).toMatchObject({ requisiteIsReady: false, requisite: { rs: '' }, chosenReturnOrder: null })
 })

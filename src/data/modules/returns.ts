@@ -92,6 +92,7 @@ export const returns = {
     ...lazyActions(
       () => import('./returns.wizard'),
       'getOrderReturnForm',
+      'getOrder',
       'setReturnOrder',
       'setProductList',
       'setAddressInfo',

@@ -2,6 +2,7 @@ import { getTaskClient } from '../clients/client'
 import { isRefusal } from '../clients/isAnswerLost'
 import { returnsEndpoints } from '../endpoints/returns'
 import { logReturnError } from '../logReturnError'
+import type { Order } from '../records/order'
 import type {
   ChosenReturnOrder,
   RefundRequisite,
@@ -23,6 +24,15 @@ export async function getOrderReturnForm({ state, commit }: Store) {
     commit('returns/returns/SET_RETURN_DATA', { orders, city_stores, reasons })
   } catch (failure) {
     throw logReturnError(state, failure, 'Ошибка при получение формы для возврата товаров', 'getOrderReturnForm')
+  }
+}
+
+/** Chooses an order by its id. */
+export async function getOrder({ state, commit }: Store, { orderId }: { orderId: number | string }) {
+  try {
+    commit('returns/returns/SET_RETURN_ORDER', await getTaskClient().get<Order>(returnsEndpoints.order(orderId)))
+  } catch (failure) {
+    throw logReturnError(state, failure, 'Ошибка при получение данных заказа', 'getOrder')
   }
 }
 

@@ -57,16 +57,19 @@ async function restoreSession(store: Store) {
       const contactId = customerAttribute(stored, contactIdAttribute)
       if (contactId) setTrackerContactId(contactId)
     }
-    // Both report their failures themselves.
-    const refreshed = dispatch('user/me', { refresh: navigator.onLine }).catch(() => {})
+    const refreshed = sessionAfterAuthorized(store)
     if (!stored) await refreshed
-    if (pushToken) dispatch('user/sendTokenToServer').catch(() => {})
+    if (pushToken) dispatch('user/sendTokenToServer').catch(() => {}) // it reports its failures itself
   } catch (failure) {
     logUserError(failure, 'Ошибка при старте сессии', 'startSession')
   } finally {
     commit('user/LOCAL_DATA_LOADED', true)
   }
 }
+
+/** The token is known: so is its customer, once the storefront has answered. Never fails. */
+export const sessionAfterAuthorized = ({ dispatch }: Store): Promise<unknown> =>
+  dispatch('user/me', { refresh: navigator.onLine }).catch(() => {})
 
 async function identifyDevice({ commit }: Store) {
   const [{ device }, { installedDate }] = await Promise.all([
@@ -115,6 +118,12 @@ export async function userInfoLoaded({ state, commit, dispatch }: Store, custome
   }
   const users = createCollection('user')
   await (customer ? users.setItem('current-user', customer) : users.removeItem('current-user')).catch(console.error)
+}
+
+/** Nobody is there, here and at the next start. */
+export async function clearCurrentUser({ commit, dispatch }: Store) {
+  commit('user/SET_USER_TOKEN', '')
+  await dispatch('user/userInfoLoaded', null)
 }
 
 /**

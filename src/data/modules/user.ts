@@ -20,9 +20,11 @@ const mutations = {
   ...userFrame.mutations,
   SET_USER_TOKEN: setToken,
   SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
+  SET_USER_REFRESH_TOKEN: set('refreshToken'),
   END_SESSION(state: UserState) {
     void forgetCustomer()
     state.token = ''
+    state.refreshToken = ''
     state.current = null
     state.redemption = null
     state.orders_history = null
@@ -83,8 +85,10 @@ export const user = {
     ...lazyActions(
       () => import('./user.session'),
       'startSession',
+      'sessionAfterAuthorized',
       'me',
       'userInfoLoaded',
+      'clearCurrentUser',
       'setUserRedemption',
       'logout',
       'sendEventLogout',

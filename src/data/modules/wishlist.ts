@@ -83,6 +83,9 @@ export const wishlist = {
     'wishlist/DEL'(state: WishlistState, { id }: { id: number }) {
       state.items = state.items.filter(({ product_id }) => Number(product_id) !== id)
     },
+    'wishlist/DEL_ITEMS'(state: WishlistState, ids: number[]) {
+      state.items = state.items.filter(({ product_id }) => !ids.includes(Number(product_id)))
+    },
     'wishlist/LOAD': set('items'),
     'wishlist/SET_WISHLIST_LOADED': set('loaded'),
     'wishlist/SET_WISHLIST_LOADING': set('isLoading'),

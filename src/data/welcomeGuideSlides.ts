@@ -1,6 +1,7 @@
-import type { GuideIcon } from './guideIcons'
-
 export type PermissionType = 'geolocation' | 'push-notifications' | 'track-actions' | 'close-guide'
+
+export type GuideIcon =
+  'mapPoint' | 'shirt' | 'truck' | 'star' | 'truckInCircle' | 'hangerInCircle' | 'boxInCircle' | 'guarantee'
 
 export interface WelcomeGuideSlide {
   /** Its picture's file. */
@@ -12,7 +13,8 @@ export interface WelcomeGuideSlide {
   listItems: { iconComponent: GuideIcon; text: string }[]
 }
 
-const slides: WelcomeGuideSlide[] = [
+/** What the phone app tells and asks at its first start. */
+export const welcomeGuideSlides: WelcomeGuideSlide[] = [
   {
     imageSrc: 'photoAskTrackGeo.png',
     title: 'запрос на отслеживание геопозиции пользователя',
@@ -60,12 +62,3 @@ const slides: WelcomeGuideSlide[] = [
     ],
   },
 ]
-
-/** Android asks about notifications since its version 13. */
-const askingSdk = 33
-
-export const getModalGuide = (os: 'android' | 'ios', sdk: number) =>
-  slides.filter(
-    slide =>
-      slide.os.includes(os) || (os === 'android' && sdk >= askingSdk && slide.permissionType === 'push-notifications'),
-  )
