@@ -50,7 +50,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
   ],
   resolve: { tsconfigPaths: true },
   // Where the phone build looks for its server by default.
-  server: { port: 3000 },
+  server: { port: Number(process.env.PORT || 3000) },
   build: {
     target: 'es2022',
     // The list of what each screen imports would weigh on every first load. The server names the first page's files.
