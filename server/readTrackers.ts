@@ -14,6 +14,7 @@ const standIns: TrackersConfig = {
   rrocket: standInOf('rrocket'),
   vk: standInOf('vk'),
   adriver: standInOf('adriver'),
+  adriverShops: standInOf('adriverShops'),
   topMail: standInOf('topMail'),
   customerEvents: standInOf('customerEvents'),
 }

@@ -65,3 +65,13 @@ test('a map that does not load says so, and tries again', async ({ openPage }) =
   await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()
   await expect.poll(() => inView(page).count()).toBe(6)
 })
+
+test('on a phone a pin shows its shop, also after the customer has been to the page of one', async ({ openPage }) => {
+  const page = await openPage('/shops', { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
+  await pin(page, 'ТРЦ «Северный причал»').tap()
+  await page.getByRole('button', { name: 'Подробнее', exact: true }).tap()
+  await page.waitForURL('**/shops/VL102')
+  await page.goBack()
+  await pin(page, 'ТРЦ «Белая дача»').tap()
+  await page.getByRole('region', { name: 'ТРЦ «Белая дача»' }).waitFor()
+})

@@ -122,6 +122,8 @@ test('each other tracker hears in its own words of a visit and an addition to th
   )
   await told('topMail').toMatchObject([{ type: 'pageView', pid: 'USER_ID' }])
   await told('adriver').toEqual(anyOrder({ bt: '62' }, { sz: 'knopka_korzina' }))
+  await page.goto('/shops')
+  await told('adriverShops').toEqual(['loaded'])
 })
 
 const address = {

@@ -209,7 +209,16 @@ interface FirebaseSettings {
 /** A tracker that has no settings is never asked for anything. */
 export type TrackersConfig = Partial<Record<TrackerName, TrackerSettings>>
 export type TrackerName =
-  'gtm' | 'googleAnalytics' | 'yandex' | 'rrocket' | 'vk' | 'adriver' | 'topMail' | 'customerEvents'
+  | 'gtm'
+  | 'googleAnalytics'
+  | 'yandex'
+  | 'rrocket'
+  | 'vk'
+  | 'adriver'
+  /** Its second script, for the page of all shops. */
+  | 'adriverShops'
+  | 'topMail'
+  | 'customerEvents'
 
 export interface TrackerSettings {
   /** Address of its script. */
