@@ -65,8 +65,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
     },
   },
   test: {
-    reporters: ['default', './tests/closingLines.ts'],
-    silent: 'passed-only',
+    reporters: ['default', './tests/closingLine.ts'],
     // A busy machine takes its time; a test that passes waits no longer than it must.
     expect: { poll: { timeout: 30_000 } },
     restoreMocks: true,

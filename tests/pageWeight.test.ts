@@ -22,7 +22,7 @@ test.for([
   { path: '/product/sample-plain', script: 71, html: 24, fonts: 33, requests: 30 },
   { path: '/checkout/payment/success', script: 74, html: 15, fonts: 37, requests: 30 },
   { path: '/cart', script: 107, html: 31, fonts: 45, requests: 56, things: ['platya', 'bryuki'] },
-  { path: '/checkout', script: 117, html: 20, fonts: 45, requests: 76, things: ['platya'], isSignedIn: true },
+  { path: '/checkout', script: 118, html: 20, fonts: 45, requests: 76, things: ['platya'], isSignedIn: true },
   // Of these, some 20 are what a customer who is signed in costs on any page. The account may never need more than 100.
   { path: '/customer/account', script: 100, html: 20, fonts: 45, requests: 65, isSignedIn: true },
   { path: '/customer/loyalty', script: 96, html: 20, fonts: 45, requests: 65, isSignedIn: true },

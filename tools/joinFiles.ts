@@ -19,7 +19,7 @@ const joinedFiles: Rolldown.CodeSplittingGroup[] = [
   },
   // The page of thanks needs this of the checkout's store alone.
   { name: 'checkoutCache', test: /\/data\/checkout\/checkoutCache\.ts$/ },
-  { name: 'checkout', test: /\/data\/modules\/vl-checkout(\.opening)?\.ts$/ },
+  { name: 'checkout', test: /\/data\/(modules\/vl-checkout(\.opening)?|checkout\/withLoader)\.ts$/ },
 ]
 
 export const joinFiles = (): Plugin => ({

@@ -42,8 +42,7 @@ export function useCheckoutStart({ isUnclear, goOn }: Placement) {
   }
 
   async function start() {
-    const isReloaded = !state['vl-checkout']?.chosenCart
-    if (isReloaded) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
+    if (!state['vl-checkout']?.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
     if (!state['vl-checkout']?.chosenCart) return router.replace('/cart')
     if (getters['vl-checkout/isCartOrdered']) {
       const { findOrderPage } = await import('./findOrderPage')
@@ -53,8 +52,8 @@ export function useCheckoutStart({ isUnclear, goOn }: Placement) {
     // The place that is filled in at once already names the buyer.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
-    // The device may keep an older sum. Without a new one the page says so.
-    if (isReloaded) dispatch('vl-checkout/getTotalsInformation').catch(() => {})
+    // The page before this one had none, either.
+    if (!state['vl-checkout'].totals) dispatch('vl-checkout/getTotalsInformation').catch(() => {})
     dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
     isReady.value = true
     ecommerceTracker().ecommerceCheckoutOpen(state['vl-checkout'].chosenCart.items)

@@ -7,7 +7,7 @@ import type { Store } from '@/data/store'
 
 /** No address is chosen any more. Both records of it go: the order must not follow one that only seems chosen. */
 export async function clearAddress({ dispatch }: Store) {
-  await dispatch('vl-checkout/setChosenAddress', null)
+  await dispatch('vl-checkout/resetSelectedDeliveryMethod')
   await dispatch('vl-checkout/setAddresses', { shippingAddress: null, billingAddress: null })
 }
 

@@ -2,21 +2,25 @@ import type { ChildEstimate, ShippingEstimateReply, ShippingMethodEstimate } fro
 import type { Store } from '../store'
 import { keepInCheckoutCache } from './checkoutCache'
 
-type Reply = ShippingEstimateReply | ShippingMethodEstimate[]
+/** The storefront may also answer with the bare list, or with nothing. */
+type Reply = Partial<ShippingEstimateReply> | ShippingMethodEstimate[] | null
 
-/** The storefront may also answer with the bare list. */
-export const methodsOf = (reply: Reply) => (Array.isArray(reply) ? reply : reply.parent_estimate)
+export const noEstimateText = 'Не удалось получить данные о доставке. Попробуйте позже.'
 
-export function keepChildEstimates({ commit }: Store, estimates: ChildEstimate[] | undefined) {
-  if (!estimates) return
-  commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', estimates)
-  keepInCheckoutCache('shipping-estimates', estimates)
+/** The ways of delivery on offer, for the whole checkout and for each shipment. Without any, the answer is a failure. */
+export function readEstimates(reply: Reply): { methods: ShippingMethodEstimate[]; shipments?: ChildEstimate[] } {
+  if (Array.isArray(reply)) return { methods: reply }
+  const { parent_estimate, child_estimates, error_message } = reply ?? {}
+  if (!Array.isArray(parent_estimate)) throw new Error(error_message || noEstimateText)
+  return { methods: parent_estimate, shipments: child_estimates }
 }
 
-/** The ways of delivery on offer, for the whole checkout and for each shipment. */
-export function keepEstimates(store: Store, reply: Reply) {
-  if (!Array.isArray(reply)) keepChildEstimates(store, reply.child_estimates)
-  const methods = methodsOf(reply)
-  store.commit('vl-checkout/vl-checkout/REPLACE_SHIPPING_METHODS', methods)
+export function keepEstimates({ commit }: Store, reply: Reply) {
+  const { methods, shipments } = readEstimates(reply)
+  if (shipments) {
+    commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', shipments)
+    keepInCheckoutCache('shipping-estimates', shipments)
+  }
+  commit('vl-checkout/vl-checkout/REPLACE_SHIPPING_METHODS', methods)
   keepInCheckoutCache('shipping-methods', methods)
 }

@@ -1,3 +1,4 @@
+import { withPieces } from '../cart/withPieces'
 import type { CheckoutState } from '../modules/vl-checkout.state'
 import type { CartItemData } from '../records/cart'
 import type { ChildEstimate, PickupAvailability } from '../records/checkout'
@@ -12,6 +13,10 @@ export function joinAvailabilities(estimates: ChildEstimate[]): PickupAvailabili
   return codes.map(code => ({ code, items: all.filter(other => other.code === code).flatMap(({ items }) => items) }))
 }
 
+/** How many pieces of a line a hand-over has. */
+export const piecesOf = ({ item_id }: Pick<CartItemData, 'item_id'>, items: PickupAvailability['items']) =>
+  items.find(item => String(item.item_id) === String(item_id))?.qty_available ?? 0
+
 /** What the order will hold: the chosen cart also lists what the chosen shop lacks, and that stays in the cart. */
 export function orderedLines(checkout: CheckoutState): CartItemData[] {
   const { chosenCart, pickupPoint, childEstimates, availability } = checkout
@@ -23,7 +28,7 @@ export function orderedLines(checkout: CheckoutState): CartItemData[] {
   const { items = [] } = handOvers.find(({ code }) => code === availability?.code) ?? handOvers[0] ?? {}
   if (!items.length) return lines
   return lines.flatMap(line => {
-    const qty = Math.min(line.qty, items.find(({ item_id }) => item_id === line.item_id)?.qty_available ?? 0)
-    return qty ? [{ ...line, qty }] : []
+    const qty = Math.min(line.qty, piecesOf(line, items))
+    return qty ? [withPieces(line, qty)] : []
   })
 }

@@ -1,3 +1,4 @@
+import { withPieces } from '../cart/withPieces'
 import type { CartItemData } from '../records/cart'
 import type { ChildQuote, ChosenCart, OriginalProductInformation } from '../records/checkout'
 
@@ -21,9 +22,5 @@ export const snapshotOf = (cart: ChosenCart): OriginalProductInformation =>
 /** The lines as they went into the checkout: a shop that was chosen since may have fewer pieces of them. */
 export const originalLines = (cart: ChosenCart, original: OriginalProductInformation | null): CartItemData[] =>
   shipmentsOf(cart).flatMap(({ quote_id, items }) =>
-    items.map(line => {
-      const before = original?.[quote_id]?.[line.product_id]
-      if (!before || before.qty === line.qty) return line
-      return { ...line, ...before, row_total_original: (line.row_total_original / line.qty) * before.qty }
-    }),
+    items.map(line => withPieces(line, original?.[quote_id]?.[line.product_id]?.qty ?? line.qty)),
   )

@@ -1,4 +1,5 @@
 import { getTaskClient } from '../clients/client'
+import { isRefusal } from '../clients/isAnswerLost'
 import { checkoutEndpoints } from '../endpoints/checkout'
 import type { ShippingAddressPayload, ShippingInformationReply, ShippingTimeChoice } from '../records/checkout'
 import type { Store } from '../store'
@@ -16,15 +17,15 @@ export interface ShippingInformation {
 type Reply = ShippingInformationReply | null
 
 /** Tells the storefront where the order goes. */
-export async function sendShipping({ state, commit }: Store, body: ShippingInformation) {
-  commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', false)
+export async function sendShipping({ state, commit, dispatch }: Store, body: ShippingInformation) {
   const path = checkoutEndpoints.shippingInformation(state['vl-checkout']!.cartId)
   try {
     const reply = await getTaskClient().post<Reply>(path, body)
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)
     return reply
   } catch (failure) {
-    commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', [])
+    // It may cost something else now. Without totals the page shows that there is no sum.
+    if (!isRefusal(failure)) await dispatch('vl-checkout/getTotalsInformation').catch(() => {})
     throw failure
   }
 }

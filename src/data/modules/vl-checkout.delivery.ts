@@ -2,7 +2,7 @@ import { perfMarkStart } from '@/analytics/trackers'
 import { newestOnly } from '@/core/newestOnly'
 import { courierAddresses } from '../checkout/addressPayloads'
 import { isCourier } from '../checkout/checkoutRules'
-import { keepEstimates } from '../checkout/keepEstimates'
+import { keepEstimates, noEstimateText } from '../checkout/keepEstimates'
 import { runCheckoutCall } from '../checkout/runCheckoutCall'
 import { keepShippingReply, type ShippingInformation, sendShipping } from '../checkout/shippingInformation'
 import { getTaskClient } from '../clients/client'
@@ -71,7 +71,7 @@ export async function loadShippingMethods(
   }: { shippingMethodsData: ShippingMethodsQuestion; shouldGetDeliveryInterval?: boolean },
 ) {
   const { cartId, address } = question
-  if (!cartId) throw new Error('Не удалось получить данные о доставке. Попробуйте позже.')
+  if (!cartId) throw new Error(noEstimateText)
   store.commit('vl-checkout/vl-checkout/CHOSE_CART', cartId)
   const prefix = 'Ошибка получения методов доставки'
   await runCheckoutCall(store, { prefix, tag: 'loadShippingMethods', data: { cartId, address } }, async () => {
@@ -82,7 +82,7 @@ export async function loadShippingMethods(
       'x-lockdown-valid': question.isChoseAddress ? 1 : 0,
       'X-Get-Intervals': shouldGetDeliveryInterval ? 1 : 0,
     }
-    const reply = await getTaskClient().post<ShippingEstimateReply>(path, question, { headers })
+    const reply = await getTaskClient().post<ShippingEstimateReply | null>(path, question, { headers })
     if (isNewest()) keepEstimates(store, reply)
   })
 }

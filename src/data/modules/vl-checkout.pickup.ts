@@ -1,7 +1,8 @@
 import { newestOnly } from '@/core/newestOnly'
 import { buildPickupAddress, pickupAddresses } from '../checkout/addressPayloads'
 import { isOwnShop, isPickup } from '../checkout/checkoutRules'
-import { keepChildEstimates, keepEstimates, methodsOf } from '../checkout/keepEstimates'
+import { keepEstimates, readEstimates } from '../checkout/keepEstimates'
+import { joinAvailabilities } from '../checkout/orderedLines'
 import { runCheckoutCall } from '../checkout/runCheckoutCall'
 import { keepShippingReply, type ShippingInformation, sendShipping } from '../checkout/shippingInformation'
 import { getTaskClient } from '../clients/client'
@@ -50,7 +51,7 @@ export async function preSelectPickupPoint({ state, commit, dispatch }: Store, p
 }
 
 const estimateFor = (point: PickupPoint, cartId: number | string) =>
-  getTaskClient().post<ShippingEstimateReply>(checkoutEndpoints.estimateMethods, {
+  getTaskClient().post<ShippingEstimateReply | null>(checkoutEndpoints.estimateMethods, {
     address: buildPickupAddress(point),
     cartId,
   })
@@ -66,15 +67,13 @@ export async function loadExtendedInfo(
   const prefix = 'Ошибка загрузки расширенной информации'
   return runCheckoutCall(store, { prefix, tag: 'loadExtendedInfo', hasLoader: true }, async () => {
     const reply = await estimateFor(point, state['vl-checkout']!.cartId)
-    if (!reply.availability && reply.error_message) return { error: true, message: reply.error_message }
+    if (reply?.error_message && !reply.availability) return { error: true, message: reply.error_message }
     if (!isNewest()) return { error: false }
-    keepChildEstimates(store, reply.child_estimates)
-    const methods = methodsOf(reply)
-    if (!reply.child_estimates?.length && Array.isArray(methods)) {
-      const pickup = methods.find(({ method_code }) => isPickup(method_code))
-      if (!pickup) throw new Error('The storefront offers no pickup here')
-      commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', pickup.extension_attributes.availability ?? [])
-    }
+    const { methods, shipments = [] } = readEstimates(reply)
+    const pickup = methods.find(({ method_code }) => isPickup(method_code))
+    if (!pickup) throw new Error('Данный магазин недоступен для самовывоза')
+    const handOvers = shipments.length ? joinAvailabilities(shipments) : pickup.extension_attributes.availability
+    commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', handOvers ?? [])
     return { error: false }
   })
 }
@@ -89,10 +88,10 @@ export async function setPickupAddress(store: Store, { point }: { point: PickupP
   await runCheckoutCall(store, { prefix, tag: 'setPickupAddress', hasLoader: true }, async () => {
     try {
       const reply = await estimateFor(point, state['vl-checkout']!.cartId)
-      if (reply.error_message) throw new Error(reply.error_message)
+      if (reply?.error_message) throw new Error(reply.error_message)
       if (isNewest()) keepEstimates(store, reply)
     } catch (failure) {
-      if (isNewest()) commit('vl-checkout/vl-checkout/SET_PICKUP_POINT', null)
+      if (isNewest()) commit('vl-checkout/vl-checkout/RESET_SELECTED_DELIVERY_METHOD')
       throw failure
     }
   })
@@ -119,10 +118,9 @@ export async function setPickupInformation(store: Store, { point, code }: { poin
     tellsOfChange: true,
   }
   await runCheckoutCall(store, call, async () => {
-    commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', [])
     const reply = await sendShipping(store, body).catch(failure => {
       const isChosen = checkout.pickupPoint?.source_code === point.source_code
-      if (isChosen && isRefusal(failure)) commit('vl-checkout/vl-checkout/SET_PICKUP_POINT', null)
+      if (isChosen && isRefusal(failure)) commit('vl-checkout/vl-checkout/RESET_SELECTED_DELIVERY_METHOD')
       throw failure
     })
     await keepShippingReply(store, reply, 'Ошибка применения выбранного способа доставки')

@@ -242,6 +242,21 @@ test('what the storefront refuses is not chosen', async () => {
   expect(store.getters['notification/notifications']).toHaveLength(1)
 })
 
+test('without an estimate the storefront’s reason is told, or that there is none', async () => {
+  const { store, storefront, checkout } = await openCheckout(dress)
+  const { shippingMethods, cartId } = checkout
+  const path = '/api/ext/bx-checkout/estimate-shipping-methods'
+  const load = () => store.dispatch('vl-checkout/loadShippingMethods', { shippingMethodsData: { cartId } })
+  for (const [result, text] of [
+    [null, 'Не удалось получить данные о доставке'],
+    [{ error_message: 'Доставки сейчас нет' }, 'Доставки сейчас нет'],
+  ] as const) {
+    await storefront.addFault({ path, do: 'fail', status: 200, body: { result }, times: 1 })
+    await expect(load()).rejects.toThrow(text)
+    expect(checkout.shippingMethods).toEqual(shippingMethods)
+  }
+})
+
 test('after a sign-out nothing of the checkout is left, in the store or on the device', async () => {
   const { store, checkout } = await openCheckout(dress)
   expect(localStorage.getItem('shop/checkout/chosen-cart')).toContain('quote_id')

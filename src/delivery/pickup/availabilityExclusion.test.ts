@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { availableLines, checkHasExcludedProduct, isFullExcluded, isPartExcluded } from './availabilityExclusion'
+import type { CartItemData } from '@/data/records/cart'
+import {
+  availableLines,
+  checkHasExcludedProduct,
+  isFullExcluded,
+  isPartExcluded,
+  missingLines,
+} from './availabilityExclusion'
 
 const line = { item_id: 1, qty: 3 }
 const pieces = (qty_available: number) => [{ item_id: 1, qty_available }]
@@ -18,8 +25,15 @@ test.for([
   expect(checkHasExcludedProduct([line], list)).toBe(expected !== 'there')
 })
 
-test('a line that the shop has in part says how much of it', () => {
-  expect(availableLines([line, { item_id: 2, qty: 1 }], pieces(1))).toEqual([
-    { ...line, frontError: 'Доступно 1 из 3' },
+test('a line that the shop has in part is there and missing, each with its pieces and their price', () => {
+  const line = { item_id: 1, qty: 3, row_total_original: 15_000, row_total_with_discount: 12_000 }
+  const lines = [line, { ...line, item_id: 2 }] as CartItemData[]
+  const items = [{ item_id: '1' as never, qty_available: 2 }] // the storefront may send its ids as texts
+  expect(availableLines(lines, items)).toEqual([
+    { item_id: 1, qty: 2, row_total_original: 10_000, row_total_with_discount: 8000, frontError: 'Доступно 2 из 3' },
+  ])
+  expect(missingLines(lines, items)).toEqual([
+    { item_id: 1, qty: 1, row_total_original: 5000, row_total_with_discount: 4000 },
+    lines[1],
   ])
 })

@@ -1,3 +1,6 @@
+import { withPieces } from '@/data/cart/withPieces'
+import { piecesOf } from '@/data/checkout/orderedLines'
+import type { CartItemData } from '@/data/records/cart'
 import type { PickupAvailability } from '@/data/records/checkout'
 
 interface Line {
@@ -7,29 +10,33 @@ interface Line {
 /** What a shop can hand over. Without a list nothing is known to be missing. */
 type AvailableItems = PickupAvailability['items'] | null | undefined
 
-const piecesOf = ({ item_id }: Line, items: AvailableItems) =>
-  items?.find(item => item.item_id === item_id)?.qty_available
-
 /** The shop has no piece of it. */
 export const isFullExcluded = (line: Line, items: AvailableItems) => !!items?.length && !piecesOf(line, items)
 /** The shop has fewer pieces than the customer wants. */
 export const isPartExcluded = (line: Line, items: AvailableItems) => {
-  const pieces = piecesOf(line, items)
-  return pieces !== undefined && pieces < line.qty
+  const pieces = piecesOf(line, items ?? [])
+  return pieces > 0 && pieces < line.qty
 }
 export const isExcluded = (line: Line, items: AvailableItems) =>
   isFullExcluded(line, items) || isPartExcluded(line, items)
 export const checkHasExcludedProduct = (lines: Line[], items: AvailableItems) =>
   lines.some(line => isExcluded(line, items))
 
-/** The lines that the shop hands over; where it has too few pieces, `frontError` says so. */
-export function availableLines<Item extends Line>(
-  lines: Item[],
-  items: AvailableItems,
-): (Item & { frontError?: string })[] {
-  return lines
-    .filter(line => piecesOf(line, items))
-    .map(line =>
-      isPartExcluded(line, items) ? { ...line, frontError: `Доступно ${piecesOf(line, items)} из ${line.qty}` } : line,
-    )
-}
+/** What the shop hands over of these lines; where it has too few pieces, `frontError` says so. */
+export const availableLines = (
+  lines: CartItemData[],
+  items: PickupAvailability['items'],
+): (CartItemData & { frontError?: string })[] =>
+  lines.flatMap(line => {
+    const pieces = piecesOf(line, items)
+    if (!pieces) return []
+    if (pieces >= line.qty) return [line]
+    return [{ ...withPieces(line, pieces), frontError: `Доступно ${pieces} из ${line.qty}` }]
+  })
+
+/** The rest of them, which stays in the cart. */
+export const missingLines = (lines: CartItemData[], items: PickupAvailability['items']) =>
+  lines.flatMap(line => {
+    const missing = line.qty - piecesOf(line, items)
+    return missing > 0 ? [withPieces(line, missing)] : []
+  })

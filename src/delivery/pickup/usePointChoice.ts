@@ -31,11 +31,12 @@ const isSame = (one?: PickupPoint | null, other?: PickupPoint | null) =>
   !!one && !!other && one.source_code === other.source_code
 const labelOf = (label: string, point: PickupPoint) => (isOwnShop(point) ? `${label} / Магазин` : label)
 
-/** The hand-over that was chosen before counts in a shop of ours that offers it, and nowhere else. */
+/** The first of a shop's hand-overs, unless the customer has chosen another one on the page, and for no other shop. */
 function storedAvailability({ state }: Store, point: PickupPoint) {
-  const { availability, extendedPickupPoint } = state['vl-checkout']!
-  const isOffered = !extendedPickupPoint?.length || extendedPickupPoint.some(({ code }) => code === availability?.code)
-  return (isOwnShop(point) && isOffered && availability) || undefined
+  const { availability, extendedPickupPoint, pickupPoint } = state['vl-checkout']!
+  const offered = (isOwnShop(point) && extendedPickupPoint) || []
+  const isChoice = !pickupPoint || isSame(pickupPoint, point)
+  return (isChoice && offered.find(({ code }) => code === availability?.code)) || offered[0]
 }
 
 /** A point is first put under review, on the map or without one, and then confirmed. */

@@ -1,6 +1,8 @@
-import { chooseCourierAddress, openCheckout } from '@tests/openCheckout'
+import { chooseCourierAddress, choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
 import type { DOMWrapper, VueWrapper } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { isOwnShop } from '@/data/checkout/checkoutRules'
+import { confirmPickupPoint } from '../confirmPickupPoint'
 import ShippingEstimates from './ShippingEstimates.vue'
 
 const dress = 'zhenskaya-odezhda/platya'
@@ -70,4 +72,42 @@ test('of two quick choices the newer holds; one that is refused is taken back', 
     expect(slot()).toMatchObject({ delivery_date: expect.stringContaining('-'), delivery_time_interval: '' })
     await vi.waitFor(() => expect(checkout.loader).toBe(false))
   }
+})
+
+test('a tick takes the hand-over of the chosen shop; a look at another one, or its refusal, changes nothing', async () => {
+  const app = await openCheckout(dress, 'zhenskaya-odezhda/zhakety')
+  const { store, storefront, checkout } = app
+  await choosePickup(app)
+  await confirmPickupPoint(store, checkout.pickupPoint!)
+  await choosePayment(app, 'cashondelivery')
+  const page = app.mount(ShippingEstimates)
+  const ticks = () => page.findAll<HTMLInputElement>('[type=radio]').map(({ element }) => element.checked)
+  await vi.waitFor(() => expect(ticks()).toEqual([true, false]))
+  await page.findAll('[type=radio]')[1]!.trigger('click')
+  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  expect(ticks()).toEqual([false, true])
+  const path = '/api/ext/bx-checkout/shipping-information'
+  expect(JSON.stringify((await storefront.getCalls(path)).at(-1))).toContain('"selected_availability_type":"today"')
+
+  const { pickupPoint, availability, paymentMethod, paymentMethods, totals } = checkout
+  const isUnchanged = () => {
+    expect(checkout).toMatchObject({ pickupPoint, availability, paymentMethod, paymentMethods, totals })
+    expect(ticks()).toEqual([false, true])
+  }
+  const others = checkout.pickupPointsByCity!.Москва!.filter(isOwnShop).slice(1)
+  await storefront.addFault({ path, do: 'lose', status: 504, times: 1 })
+  await expect(confirmPickupPoint(store, checkout.pickupPointsByCity!.Москва!.at(-1)!)).rejects.toThrow()
+  expect(JSON.stringify((await storefront.getCalls(path)).at(-1))).toContain(pickupPoint!.source_code)
+  isUnchanged()
+
+  let refused: unknown
+  for (const point of others) {
+    await store.dispatch('vl-checkout/preSelectPickupPoint', { ...point, preselect: true })
+    isUnchanged()
+    if (checkout.extendedPickupPoint!.some(({ items }) => items.some(item => item.qty_available))) continue
+    refused = await confirmPickupPoint(store, point).catch(failure => failure)
+    break
+  }
+  expect(refused).toMatchObject({ message: expect.stringContaining('нет ваших товаров') })
+  isUnchanged()
 })
