@@ -119,7 +119,7 @@ test('a tap on a size lays it over the product; of quick taps the last one count
   expect(page.find('[data-testid=productSizes] [aria-pressed=true]').text()).toBe('46')
 })
 
-test('while a size is on its way no other is bought; one that does not come says so', async () => {
+test('a size shows as chosen at once, and is bought once it is there; one that does not come takes that back', async () => {
   const { page, price, storefront, store } = await openPage(address('priceBySize'))
   const tap = (label: string) =>
     page
@@ -127,14 +127,19 @@ test('while a size is on its way no other is bought; one that does not come says
       .find(tile => tile.text() === label)!
       .trigger('click')
   const buy = () => page.find('.add-to-cart button').trigger('click')
+  const chosen = () => page.find('[data-testid=productSizes] [aria-pressed=true]').text()
   await expect.poll(() => page.find('[data-testid=addToCart]').exists()).toBe(true)
 
   const path = '/elastic/product/load-product-dynamic-info'
   await storefront.addFault({ path, do: 'delay', ms: 100, times: 1 })
   await tap('46')
+  expect([chosen(), price()]).toEqual(['46', '4\u00a0990 ₽'])
   await buy()
-  await expect.poll(price).toBe('5\u00a0290 ₽')
-  expect(await storefront.getCalls('/api/cart/add-item')).toEqual([])
+  await expect.poll(() => storefront.getCalls('/api/cart/add-item')).toHaveLength(1)
+  const [addition] = await storefront.getCalls('/api/cart/add-item')
+  const { id } = caseProduct('priceBySize').sizes.find(({ label }) => label === '46')!
+  expect(addition!.body).toMatchObject({ cartItem: { product_id: id, qty: 1 } })
+  expect(price()).toBe('5\u00a0290 ₽')
 
   // Back to the size that still stands there.
   await storefront.addFault({ path, do: 'delay', ms: 100, times: 1 })
@@ -146,10 +151,13 @@ test('while a size is on its way no other is bought; one that does not come says
   await storefront.addFault({ path, do: 'fail' })
   vi.spyOn(console, 'error').mockImplementation(() => {})
   await tap('42')
+  expect(chosen()).toBe('42')
+  await buy()
   await expect
     .poll(() => store.getters['notification/notifications'].at(-1)?.message)
     .toContain('Не удалось выбрать размер')
-  expect(price()).toBe('5\u00a0290 ₽')
+  expect([chosen(), price()]).toEqual(['46', '5\u00a0290 ₽'])
+  expect(await storefront.getCalls('/api/cart/add-item')).toHaveLength(1)
 })
 
 test.for<[ProductCase, string]>([

@@ -1,4 +1,4 @@
-import { type InjectionKey, onBeforeMount, onBeforeUnmount, provide, type Ref, ref, shallowRef } from 'vue'
+import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, provide, type ShallowRef, shallowRef } from 'vue'
 import { $bus } from '@/core/application'
 import type { BusEvents } from '@/core/bus'
 import { newestOnly } from '@/core/newestOnly'
@@ -7,15 +7,16 @@ import { useStore } from '@/data/store'
 import { tellSizeFailure } from './sizes/tellSizeFailure'
 import { useAdmissionCollections } from './useAdmissionCollections'
 
-/** Whether the size that the customer tapped is still on its way: until it is there, nothing can be bought. */
-export const isSizeOnItsWay: InjectionKey<Ref<boolean>> = Symbol('size')
+const sizeOnItsWayKey: InjectionKey<ShallowRef<ProductSize | null>> = Symbol('size')
+/** The size that the customer tapped, until price and stock of it are there. It shows as chosen from the tap on. */
+export const useSizeOnItsWay = () => inject(sizeOnItsWayKey, () => shallowRef(null), true)
 
 /** Lays another size over the page's product when the size block, or the reservation, asks for it. */
 export function useSizeChange() {
   const { state, dispatch } = useStore()
   const { isAdmissionNotification } = useAdmissionCollections()
-  const isShowLoaderOnSizeBlock = ref(false)
-  provide(isSizeOnItsWay, isShowLoaderOnSizeBlock)
+  const sizeOnItsWay = shallowRef<ProductSize | null>(null)
+  provide(sizeOnItsWayKey, sizeOnItsWay)
   /** Sold out everywhere: the customer may ask to hear when it is back. */
   const unavailableSize = shallowRef<ProductSize | null>(null)
 
@@ -28,8 +29,8 @@ export function useSizeChange() {
     const isWanted = () => isNewest() && state.product.current?.id === productId
     try {
       // Who goes back to the size that still stands there takes back the one on its way.
-      if (isSetupProduct || isShowLoaderOnSizeBlock.value) {
-        isShowLoaderOnSizeBlock.value = true
+      if (isSetupProduct || sizeOnItsWay.value) {
+        sizeOnItsWay.value = productSize
         await dispatch('product/setupProduct', { selectSize: productSize.valueSize })
       }
       if (!isWanted() || !isNeedCheckAvailable) return
@@ -38,11 +39,11 @@ export function useSizeChange() {
       console.error(failure)
       if (isWanted()) tellSizeFailure('Страница продукта')
     } finally {
-      if (isNewest()) isShowLoaderOnSizeBlock.value = false
+      if (isNewest()) sizeOnItsWay.value = null
     }
   }
   onBeforeMount(() => $bus.$on('filter-changed-product', onAfterProductChanged))
   onBeforeUnmount(() => $bus.$off('filter-changed-product', onAfterProductChanged))
 
-  return { isShowLoaderOnSizeBlock, unavailableSize }
+  return { unavailableSize }
 }

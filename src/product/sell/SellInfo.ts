@@ -8,6 +8,4 @@ export interface SellInfo {
   availability: 'InStock' | 'OutOfStock'
   /** The product's whole address, without a city. */
   staticProductLink: string
-  /** Another size is on its way. */
-  isShowLoaderOnSizeBlock?: boolean
 }
