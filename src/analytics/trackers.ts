@@ -94,8 +94,11 @@ export interface EntryPoints {
   setTrackerContactId(contactId: string): void
 
   perfMarkStart(mark: Mark): void
-  /** Ends the mark and reports its span, measured from `startTime` or the mark named `defaultStartName` if given. */
-  perfMarkEnd(mark: Mark & { defaultStartName?: string }): void
+  /**
+   * Ends the mark and reports its span, measured from `startTime` or the mark named `defaultStartName` if given. What was
+   * there before the app could tell says when: `endTime`.
+   */
+  perfMarkEnd(mark: Mark & { defaultStartName?: string; endTime?: number }): void
   /** Reports how long ago `startTime` was, in milliseconds since 1970. */
   perfTrackExternal(span: { name: string; startTime: number }): void
 }

@@ -1,5 +1,6 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
-import { adjustTrackEvent, appMetrica, ecommerceTracker, perfMarkEnd, sendGtmEvent } from '@/analytics/trackers'
+import { markPageEnd } from '@/analytics/pageMarks'
+import { adjustTrackEvent, appMetrica, ecommerceTracker, sendGtmEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
@@ -32,7 +33,8 @@ export function useCartPage() {
       adjustTrackEvent('notEmptyCart')
       ecommerceTracker().ecommerceCartLoaded(lines.value)
     }
-    perfMarkEnd({ key: lines.value.length ? 'notEmptyCartLoad' : 'emptyCartLoad', defaultStartName: 'cartLoad' })
+    const key = lines.value.length ? 'notEmptyCartLoad' : 'emptyCartLoad'
+    markPageEnd({ state }, { key, defaultStartName: 'cartLoad' })
   }
   watch(isEmptyCartTemplate, isEmpty => {
     if (!isEmpty) return

@@ -29,8 +29,8 @@ class CategoryLoadTimingTracker {
     perfMarkEnd({ key: `categoryLoad${reason}`, uniqId: this.uniqId })
   }
   /** The first page: from the start of the navigation. */
-  markEndCategoryLoadByDirectLink(slug: string) {
-    perfMarkEnd({ key: 'categoryLoad', uniqId: slug, startTime: 0 })
+  markEndCategoryLoadByDirectLink(slug: string, endTime?: number) {
+    perfMarkEnd({ key: 'categoryLoad', uniqId: slug, startTime: 0, endTime })
   }
 }
 

@@ -1,16 +1,17 @@
 import { watch } from 'vue'
-import { onBeforeRouteUpdate } from 'vue-router'
 import { appMetrica, marketingTrackCategoryView, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
+import { isHydrating } from '@/ui/isHydrating'
 import { categoryLoadTimingTracker } from './CategoryLoadTimingTracker'
 
 /** Tells the trackers which category is seen, once each, and of every listing that has loaded. */
 export function useCategoryTracking() {
   if (isServer) return
   const { state, getters } = useStore()
+  /** The server drew the list: it was there with the first paint. */
+  const [paint] = isHydrating() ? performance.getEntriesByName('first-contentful-paint') : []
 
-  onBeforeRouteUpdate(to => categoryLoadTimingTracker.markStartCategoryLoad(String(to.params.slug)))
   watch(
     () => getters['category/getIsCatalogLoaded'],
     isLoaded => {
@@ -21,7 +22,7 @@ export function useCategoryTracking() {
         content: { id: category.id, productList: getters['product/getProductListItems'] },
       })
       if (state.url.isClientRouting) categoryLoadTimingTracker.markEndCategoryLoad()
-      else categoryLoadTimingTracker.markEndCategoryLoadByDirectLink(category.slug)
+      else categoryLoadTimingTracker.markEndCategoryLoadByDirectLink(category.slug, paint?.startTime)
     },
     { immediate: true },
   )

@@ -1,6 +1,7 @@
 import { computed, watch } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
-import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
+import { markPageEnd } from '@/analytics/pageMarks'
+import { perfMarkStart } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
 
@@ -10,8 +11,7 @@ export function useProductPageMarks() {
   const isReady = computed(() => !state.basket.isLoading && !state.ui.productLoading)
   const end = () => {
     const uniqId = state.product.current?.url_key
-    if (!isReady.value || !uniqId) return
-    perfMarkEnd({ key: 'productLoad', uniqId, ...(state.url.isClientRouting ? {} : { startTime: 0 }) })
+    if (isReady.value && uniqId) markPageEnd({ state }, { key: 'productLoad', uniqId })
   }
   if (!isServer) watch(isReady, end)
 

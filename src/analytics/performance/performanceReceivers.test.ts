@@ -30,7 +30,7 @@ test('a step is measured by the times at which it was told, and posted with othe
   await perfMarkStart({ key: 'productLoad', uniqId: 'dress' }, 1500)
   await perfMarkEnd({ key: 'productLoad', uniqId: 'dress' }, 1750.4, page)
   await perfMarkEnd({ key: 'withoutStart' }, 1800, page)
-  await perfMarkEnd({ key: 'categoryLoad', startTime: 0 }, 900, page)
+  await perfMarkEnd({ key: 'categoryLoad', startTime: 0, endTime: 900 }, 2000, page)
   await observed()
 
   const events = await getEvents()

@@ -11,7 +11,7 @@ export const performanceReceivers = {
   perfMarkStart: async (mark, at) => (await loadPlugin()).markStart({ startTime: at, ...mark }),
   async perfMarkEnd(mark, at, page) {
     const plugin = await loadPlugin()
-    plugin.markEnd(mark, at)
+    plugin.markEnd(mark, mark.endTime ?? at)
     plugin.measureTrack(mark, page)
   },
   async perfTrackExternal({ name, startTime }, at, page) {
