@@ -1,13 +1,13 @@
 // @vitest-environment node
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
-import { type IncomingHttpHeaders, request } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import { Agent, type IncomingHttpHeaders, request } from 'node:http'
+import { type AddressInfo, connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import { brotliCompressSync } from 'node:zlib'
 import type { FastifyInstance } from 'fastify'
-import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, inject, onTestFinished, test } from 'vitest'
 import { controls } from '../sample/controls'
 import { readServerConfig } from './config'
 import { createServer, type ServerOptions } from './createServer'
@@ -60,10 +60,13 @@ async function start(shop: string, options: Partial<ServerOptions> = {}) {
 }
 
 /** Asks with the path and the headers exactly as given. */
-async function ask(path: string, { method = 'GET', headers = {} as IncomingHttpHeaders, body = '' } = {}) {
+async function ask(
+  path: string,
+  { method = 'GET', headers = {} as IncomingHttpHeaders, body = '', agent = false as Agent | false } = {},
+) {
   const { port } = server!.server.address() as AddressInfo
   return new Promise<{ status: number; headers: IncomingHttpHeaders; body: string }>((resolve, reject) => {
-    request({ host: '127.0.0.1', port, path, method, headers, agent: false }, async answer =>
+    request({ host: '127.0.0.1', port, path, method, headers, agent }, async answer =>
       resolve({ status: answer.statusCode!, headers: answer.headers, body: await text(answer) }),
     )
       .on('error', reject)
@@ -240,15 +243,38 @@ test.for(['lose', 'rubbish', 'fail', 'delay'] as const)(
   },
 )
 
-test('a page that takes too long is left to the browser', async () => {
+test('a page that takes too long is left to the browser; a search engine is to come again', async () => {
   const shop = await start('slow', { renderTimeout: 100 })
   await shop.addFault({ path: '/es/cms-page', do: 'delay', ms: 2_000 })
-  const { status, body } = await ask('/about/unknown')
+  const [{ status, body }, forSearch] = await Promise.all([
+    ask('/about/unknown'),
+    ask('/about/unknown', { headers: { 'user-agent': 'SearchBot/1.0' } }),
+  ])
   expect(status).toBe(200)
   expect(body).toContain('<div id="app"></div>')
   expect(body).toContain('"prefix_url":"spb"')
   expect(body).not.toContain('isRendered')
-  expect(lines.join()).toContain('"path":"/about/unknown"')
+  expect(forSearch).toMatchObject({ status: 503, headers: { 'retry-after': '60' } })
+  const reports = () => lines.filter(line => line.includes('"path":"/about/unknown"'))
+  await expect.poll(reports).toEqual([expect.stringContaining('"pages":2')])
+})
+
+test('a server that closes waits for the answers on their way, and for nobody else', async () => {
+  const shop = await start('closing')
+  await shop.addFault({ path: '/api/user/me', do: 'delay', ms: 1_000 })
+  const { port } = server!.server.address() as AddressInfo
+  const agent = new Agent({ keepAlive: true })
+  onTestFinished(() => agent.destroy())
+  await ask('/version', { agent })
+  const unused = connect(port, '127.0.0.1')
+  const order = ask('/api/user/me', { agent })
+  await expect.poll(() => shop.getCalls('/api/user/me')).toHaveLength(1)
+
+  const before = Date.now()
+  await server!.close()
+  expect(Date.now() - before).toBeLessThan(5_000)
+  expect(unused.destroyed || unused.readableEnded).toBe(true)
+  expect(await order).toMatchObject({ headers: { connection: 'close' } })
 })
 
 test.for<[string, string, IncomingHttpHeaders?]>([

@@ -4,6 +4,7 @@ import { STATUS_CODES } from 'node:http'
 import { join } from 'node:path'
 import fastify, { type FastifyInstance, type FastifyReply } from 'fastify'
 import { addClientFiles } from './clientFiles'
+import { closeQuickly } from './closeQuickly'
 import { renderConfig, type ServerConfig } from './config'
 import { addLogCollector, logOptions } from './log'
 import { addPages } from './pages'
@@ -43,6 +44,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
     routerOptions: { maxParamLength: 4_000 },
     frameworkErrors: (_error, _request, reply) => sendStatus(reply, 400),
   })
+  closeQuickly(server)
   server.decorateRequest('nonce', '')
   server.addHook('onSend', async ({ nonce }, reply) => {
     reply.headers(securityHeaders(nonce))

@@ -1,5 +1,6 @@
 import { type FastifyInstance, type FastifyServerOptions, LogController } from 'fastify'
 import { setServerLogSink } from '@/data/sendLogRecord'
+import { oncePerSecond } from './oncePerSecond'
 
 /** Characters that move a terminal's cursor, break a line or turn the direction of a text. */
 const steering = /[\u007f-\u009f\u2028-\u202e\u2066-\u2069]/g
@@ -23,7 +24,8 @@ export const logOptions = (write: (line: string) => void): FastifyServerOptions 
 
 /** Takes the records that the app writes of its failures and notable events, in browsers and while a page is rendered. */
 export function addLogCollector(server: FastifyInstance) {
-  setServerLogSink((record, ip) => server.log.info({ record, ip }, 'app'))
+  const reportRendering = oncePerSecond<object>((record, times) => server.log.info({ ...record, times }, 'app'))
+  setServerLogSink((record, ip) => reportRendering(record.message, { record, ip }))
   server.register(async scope => {
     scope.removeContentTypeParser('text/plain')
     scope.post('/logger', { bodyLimit: 64 * 1024 }, ({ body, headers, ip, log }, reply) => {

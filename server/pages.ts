@@ -1,20 +1,23 @@
 import { randomBytes } from 'node:crypto'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
+import { deviceOf } from '@/app/deviceOf'
 import { type PageRequest, type RenderedPage, renderPage, unrenderedState } from '@/app/entry-server'
 import { readCookies } from '@/data/readCookies'
 import { renderConfig, type ServerConfig } from './config'
+import { oncePerSecond } from './oncePerSecond'
 import type { PageTemplate } from './pageTemplate'
 import { findHardRedirect, safeLocation } from './redirects'
 import { sendCompressed } from './sendCompressed'
 import { loadCities, loadStaticDomainSwitch, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
 
-/** While so many pages are rendered the storefront hangs, and more would only fill the memory. */
-const maxRendering = 100
+/** More can't be drawn in time, and would only fill the memory: each takes half a megabyte. */
+const maxRendering = 300
 const fileName =
   /^\/assets\/|\.(avif|br|css|gif|gz|ico|jpe?g|js|json|map|mp4|pdf|php|png|svg|ttf|txt|webm|webmanifest|webp|woff2?|xml)$/i
-const unrenderedHead = '<title>Вельмора</title>'
 /** The app without a page: browsers keep it for the time when they are offline. */
 const offlineCopy = '/index.html'
+
+type UntimedRequest = Omit<PageRequest, 'deadline'>
 
 /** Answers every address that is neither a file nor a call with a page. */
 export function addPages(
@@ -30,6 +33,9 @@ export function addPages(
   const getStaticDomainSwitch = pageConfig.images.baseStaticUrl
     ? staleWhileRevalidate(() => loadStaticDomainSwitch(storefrontUrl), false, complain)
     : () => false
+  const reportLost = oncePerSecond<{ err: Error; path: string }>((lost, pages) =>
+    server.log.error({ ...lost, pages }, 'Pages were left to the browser'),
+  )
   let rendering = 0
 
   server.get('/*', async (request, reply) => {
@@ -53,13 +59,13 @@ export function addPages(
       isVideoAllowed,
       isStaticDomainActive,
     })
-    const page = (await render(pageRequest, request)) ?? {
-      status: 200,
-      html: '',
-      state: unrenderedState(pageRequest),
-      head: unrenderedHead,
-      modules: [],
-      lateModules: [],
+    const page = path === offlineCopy ? unrendered(pageRequest) : await render(pageRequest).catch(leaveToBrowser)
+    function leaveToBrowser(err: Error) {
+      reportLost(err.message, { err, path })
+      if (deviceOf(pageRequest.userAgent) !== 'bot') return unrendered(pageRequest)
+      // A search engine would keep the page as it is: empty.
+      reply.header('retry-after', 60)
+      return unrendered(pageRequest, 503)
     }
     if (page.redirect !== undefined) {
       return reply.redirect(safeLocation(page.redirect, [siteOrigin, pageConfig.crossDomainHost]), page.status)
@@ -69,32 +75,35 @@ export function addPages(
     return sendCompressed(request, reply, template(page, request.nonce))
   })
 
-  /** Gives nothing for a page that fails or takes too long: the browser prepares that one. */
-  async function render(pageRequest: PageRequest, { log }: FastifyRequest): Promise<RenderedPage | undefined> {
-    const path = pageRequest.url.split('?')[0]
-    if (path === offlineCopy) return
-    if (rendering >= maxRendering) return void log.warn({ path }, 'Too many pages at once')
+  /** Fails for a page that takes too long, and at once while there are too many. */
+  async function render(pageRequest: UntimedRequest): Promise<RenderedPage> {
+    if (rendering >= maxRendering) throw new Error('Too many pages at once')
 
-    rendering++
-    const rendered = renderPage(pageRequest).finally(() => rendering--)
-    let timer: NodeJS.Timeout | undefined
+    const deadline = new AbortController()
     const late = new Promise<never>((_, reject) => {
-      timer = setTimeout(reject, renderTimeout, new Error(`Not ready after ${renderTimeout} ms`))
+      deadline.signal.onabort = () => reject(deadline.signal.reason)
     })
-    try {
-      return await Promise.race([rendered, late])
-    } catch (error) {
-      log.error({ err: error, path }, 'The page could not be rendered')
-    } finally {
-      clearTimeout(timer)
-    }
+    const timer = setTimeout(() => deadline.abort(new Error(`Not ready after ${renderTimeout} ms`)), renderTimeout)
+    rendering++
+    const rendered = renderPage({ ...pageRequest, deadline: deadline.signal }).finally(() => rendering--)
+    return Promise.race([rendered, late]).finally(() => clearTimeout(timer))
   }
 }
+
+/** The browser prepares this one. */
+const unrendered = (request: UntimedRequest, status = 200): RenderedPage => ({
+  status,
+  html: '',
+  state: unrenderedState(request),
+  head: '<title>Вельмора</title>',
+  modules: [],
+  lateModules: [],
+})
 
 function toPageRequest(
   { url, headers, ip }: FastifyRequest,
   facts: Pick<PageRequest, 'config' | 'version' | 'cities' | 'isVideoAllowed' | 'isStaticDomainActive'>,
-): PageRequest {
+): UntimedRequest {
   return {
     url,
     cookies: readCookies(headers.cookie),

@@ -4,6 +4,7 @@ import { renderToString, type SSRContext } from 'vue/server-renderer'
 import { keepApplicationIn, type RenderContext, runWith } from '@/core/application'
 import { type BuildConfig, clientConfig } from '@/core/config'
 import { isEqual } from '@/core/isEqual'
+import { ownTurn } from '@/core/ownTurn'
 import { lazyModulesForRoute } from '@/data/lazyModules'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
@@ -30,6 +31,8 @@ export interface PageRequest {
   isVideoAllowed: boolean
   /** Pictures come from the static domain. */
   isStaticDomainActive: boolean
+  /** Ends a page that nobody waits for any more. */
+  deadline: AbortSignal
 }
 
 export interface RenderedPage {
@@ -58,6 +61,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [], lateModules: [] }
   const context: RenderContext = {
     cookies: request.cookies,
+    deadline: request.deadline,
     setStatus(code) {
       page.status = code
     },
@@ -66,6 +70,8 @@ async function render(request: PageRequest): Promise<RenderedPage> {
       page.redirect = path
     },
   }
+  await ownTurn({ isBegun: false })
+  request.deadline.throwIfAborted()
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)
 
@@ -84,6 +90,8 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     store.commit('ui/setErrorStatus', 404)
   }
 
+  await ownTurn()
+  request.deadline.throwIfAborted()
   const drawn: SSRContext & { modules: Set<string>; lateModules?: Set<string> } = { modules: new Set() }
   page.html = await renderToString(app, drawn)
   const storeModules = lazyModulesForRoute(meta.rootComponent, store.state.config)
@@ -114,14 +122,14 @@ function findChanges(state: Partial<State>) {
 }
 
 /** For a page that could not be rendered: the browser prepares it from this. */
-export const unrenderedState = (request: PageRequest): string =>
+export const unrenderedState = (request: Omit<PageRequest, 'deadline'>): string =>
   serialize({
     config: clientConfig(withCities(request)),
     geo: { ...geo.state(), availableCities: request.cities },
     ui: ui.state(),
   })
 
-const withCities = ({ config, cities }: PageRequest): BuildConfig => ({
+const withCities = ({ config, cities }: Pick<PageRequest, 'config' | 'cities'>): BuildConfig => ({
   ...config,
   bxCity: { ...config.bxCity, cityList: cities },
 })

@@ -3,6 +3,7 @@ import type { Application } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/logToElk'
 import { notify } from '@/data/notify'
+import { saysMissing } from '@/data/saysMissing'
 
 /** Milliseconds after which a page says that it could not load. An answer that comes later opens it all the same. */
 const patience = 10_000
@@ -16,8 +17,7 @@ const isNothingFound = (text: string) => text.indexOf('query returned empty resu
 /** The storefront has answered, and has no such page. What came first tells, whatever it was reported as. */
 export function isMissing(error: unknown): boolean {
   if (error instanceof Error && error.cause) return isMissing(error.cause)
-  const text = failureText(error)
-  return isNothingFound(text) || text === 'CMS page not found' || text.endsWith('Category slug not available')
+  return saysMissing(failureText(error))
 }
 
 /** In a browser: waits for what the page can't do without. If that fails, the page opens and says so. */

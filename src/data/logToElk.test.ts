@@ -71,6 +71,16 @@ test('a lost connection is no error, and what follows an address stays out', asy
   })
 })
 
+test.for([
+  { message: 'Ошибка при загрузке категории. Ошибка: CATEGORY query returned empty result' },
+  { message: 'Ошибка при переходе на страницу', body: { error: new Error('PRODUCT query returned empty result') } },
+  { message: 'Ошибка при переходе на CMS-page: Ошибка CMS page not found' },
+])('an address that nobody knows is no error: %o', async entry => {
+  openApp('browser')
+  logToElk(entry)
+  expect((await readLog()).record).toMatchObject({ type: 'info' })
+})
+
 test('nothing that goes wrong here reaches the caller', async () => {
   const circle: Record<string, unknown> = {}
   circle.self = circle

@@ -1,9 +1,11 @@
 import { getStore, hasApplication, isServer } from '@/core/application'
 import { type BuildConfig, buildConfig } from '@/core/config'
+import { failureText } from '@/core/failureText'
 import { mobileAppVersion } from '@/core/mobileAppVersion'
 import type { DeviceInfo } from '@/native/device'
 import { getAppVersionHeader, stringifyHeaders } from './clients/headers'
 import { hideQueries } from './hideQueries'
+import { saysMissing } from './saysMissing'
 
 export interface LogEntry {
   message?: string
@@ -42,7 +44,7 @@ export async function sendLogRecord(entry: LogEntry) {
   const isMobile = store?.getters['client-device/isMobile'] ?? false
   const record = hideQueries({
     message,
-    type: /Network Error|Request aborted/.test(message) ? 'info' : type,
+    type: isNoError(message, body) ? 'info' : type,
     code,
     method,
     url,
@@ -70,6 +72,10 @@ export async function sendLogRecord(entry: LogEntry) {
   const { http } = await import('@/native/http')
   return http.request({ ...request, url: endpoint, data: record })
 }
+
+/** Neither a lost connection nor an address that never was is the shop's fault. */
+const isNoError = (message: string, body?: { error?: unknown } | null) =>
+  /Network Error|Request aborted/.test(message) || saysMissing(message) || saysMissing(failureText(body?.error))
 
 const getTypeApplication = ({ isIosApp, isAndroidApp }: BuildConfig) =>
   isIosApp ? 'iosApp' : isAndroidApp ? 'androidApp' : 'web'

@@ -1,4 +1,5 @@
 import { getApplication } from '@/core/application'
+import { ownTurn } from '@/core/ownTurn'
 import { type Call, getCallUrl, timeoutMessage } from './call'
 import { hasError } from './chooseMessage'
 
@@ -19,7 +20,10 @@ let size = 0
 export async function shareAnswer<T>(call: Call, maxAge: number, ask: () => Promise<T>): Promise<T> {
   const key = JSON.stringify([call.method, getCallUrl(call), call.headers, call.body])
   // The answer to another page will do. Where that gets none, this one asks for itself.
-  if (pending.has(key)) await pending.get(key)!.catch(() => {})
+  if (pending.has(key)) {
+    await pending.get(key)!.catch(() => {})
+    await ownTurn()
+  }
   const cached = answers.get(key)
   if (cached && Date.now() - cached.timestamp < Math.min(maxAge, longestAge)) return JSON.parse(cached.text)
 
