@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { markPageEnd } from '@/analytics/pageMarks'
 import { adjustTrackEvent, appMetrica, ecommerceTracker, sendGtmEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
+import { readCheckoutCache } from '@/data/checkout/checkoutCache'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'
@@ -68,6 +69,8 @@ export function useCartPage() {
     $bus.$on('user-after-loggedin', loadOwnCart)
     appMetrica().reportEvent({ name: 'CartView' })
     load()
+    // An order that was sent and not answered may take these lines.
+    readCheckoutCache('sent-order').then(sent => sent && dispatch('vl-checkout/followSentOrder'))
     firstInteraction().then(() => {
       isTouched.value = true
     })

@@ -72,16 +72,17 @@ test('after a refusal its text is told and nothing is lost: the next press order
   await expect.poll(told).toEqual(['Курьер занят'])
   await app.storefront.addFault({ path: place, do: 'fail', times: 1 })
   await app.press()
-  await expect.poll(told).toContainEqual(expect.stringContaining('заказ не оформлен'))
+  await expect.poll(() => app.page.text()).toContain('Магазин ещё не подтвердил заказ')
   await app.press()
   await expect.poll(() => isThanked(app)).toBe(true)
   expect(await loadOrders(app.store)).toHaveLength(1)
 })
 
-test.for(['the connection returns', 'the customer asks', 'the page is loaded anew'])(
+test.for(['the connection returns', 'the customer asks', 'the page is loaded anew', 'the page asks by itself'])(
   'while nobody can say whether the order exists it can’t be sent again; then %s',
   async event => {
     const app = await openPage()
+    app.store.state.config.retry.delay = event === 'the page asks by itself' ? 20 : 1000
     await app.storefront.addFault({ path: place, do: 'lose', times: 1 })
     await app.storefront.addFault({ path: history, do: 'fail', times: 2 })
     await app.press()
@@ -91,7 +92,7 @@ test.for(['the connection returns', 'the customer asks', 'the page is loaded ane
     let { page } = app
     if (event === 'the connection returns') window.dispatchEvent(new Event('online'))
     else if (event === 'the customer asks') await page.get('[data-testid="orderUnclear"] button').trigger('click')
-    else {
+    else if (event === 'the page is loaded anew') {
       page.unmount()
       app.store.commit('vl-checkout/vl-checkout/CLEAR')
       page = app.mount(Checkout)

@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import type { Router } from 'vue-router'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { lostOrderText, OrderFailure } from '@/data/checkout/OrderFailure'
+import { OrderFailure } from '@/data/checkout/OrderFailure'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import { openPaymentLink } from './openPaymentLink'
@@ -19,8 +19,6 @@ export interface OrderingPage {
   router: Router
   /** Of the leave guard. */
   isPaymentInProgress: Ref<boolean>
-  /** The order may exist, and nobody can say so yet. Until then nothing is ordered. */
-  isUnclear: Ref<boolean>
   /** There is an order, and it can't be paid. */
   isCheckoutError: Ref<boolean>
   /** Leads to the page that fits what has become of the order. */
@@ -28,10 +26,9 @@ export interface OrderingPage {
 }
 
 /** The order is there. */
-export async function goOn({ store, router, isUnclear, showOrder }: OrderingPage) {
+export async function goOn({ store, router, showOrder }: OrderingPage) {
   const { state, dispatch } = store
   const checkout = state['vl-checkout']!
-  isUnclear.value = false
   reportOrders(checkout)
   const { paymentLink, createdOrderList } = checkout
   if (paymentLink) {
@@ -47,32 +44,37 @@ export async function goOn({ store, router, isUnclear, showOrder }: OrderingPage
   else await dispatch('vl-checkout/setThankYouPage', true)
 }
 
-async function tellFailure({ store, router, isUnclear, isCheckoutError }: OrderingPage, failure: unknown) {
+async function tellFailure({ store, router, isPaymentInProgress, isCheckoutError }: OrderingPage, failure: unknown) {
   const { state, dispatch } = store
   const checkout = state['vl-checkout']!
   const outcome = failure instanceof OrderFailure ? failure.outcome : 'refused'
   if (outcome === 'refused' && !state.user.token) return // the end of the session has been told
-  isUnclear.value = outcome === 'unknown'
   // Without knowing the orders before, only the customer can tell whether it is there.
-  if (isUnclear.value && checkout.newestOrderId !== null) return
+  const isForCustomer = outcome === 'unknown' && checkout.newestOrderId === null
+  if (checkout.sentOrderStatus && !isForCustomer) return // `OrderUnclear` tells it
   const context = 'Чекаут :: Ошибка оформления заказа'
   notify('error', failureText(failure), context, { action1: { label: 'ОК', action: 'close' } })
-  if (isUnclear.value) return router.push('/customer/order-history')
+  if (isForCustomer) {
+    isPaymentInProgress.value = false
+    return router.push('/customer/order-history')
+  }
   if (outcome !== 'unpayable' || checkout.isCartBeChanged) return
   await dispatch('vl-checkout/setStateCartIsChanged', true)
   isCheckoutError.value = true
   await dispatch('ui/setActiveModalName', 'exit-page-confirm-modal-errorChangeCart')
 }
 
-/** Covers the page until it is known whether there is an order. */
-async function work(page: OrderingPage, message: string, order: () => Promise<unknown>) {
+/** Covers the page until it is known whether there is an order, and gives that. */
+async function work(page: OrderingPage, message: string, order: () => Promise<boolean>) {
   page.isPaymentInProgress.value = true
   $bus.$emit('notification-progress-start', message)
   try {
-    await order()
-    await goOn(page)
+    const isMade = await order()
+    if (isMade) await goOn(page)
+    return isMade
   } catch (failure) {
     await tellFailure(page, failure)
+    return false
   } finally {
     $bus.$emit('notification-progress-stop')
     page.isPaymentInProgress.value = false
@@ -85,14 +87,24 @@ export async function placeOrder(page: OrderingPage) {
   const { endMark, failMark } = reportOrderClick(checkout)
   if (!(await validateCheckout(store))) return failMark()
   reportOrderAttempt(checkout)
-  await work(page, 'Создание заказа ... ', () => store.dispatch('vl-checkout/placeOrder'))
+  await work(page, 'Создание заказа ... ', () => store.dispatch('vl-checkout/placeOrder').then(() => true))
   endMark()
 }
 
-export const askAgain = (page: OrderingPage) =>
-  work(page, 'Проверяем заказ ... ', async () => {
-    const isMade = await page.store.dispatch('vl-checkout/findSentOrder', { isPatient: true }).catch(cause => {
-      throw cause instanceof OrderFailure ? cause : new OrderFailure(failureText(cause), 'unknown', { cause })
-    })
-    if (!isMade) throw new OrderFailure(lostOrderText, 'refused')
-  })
+const checking = 'Проверяем заказ ... '
+
+/** An earlier page may have sent this order. */
+export const resumeOrder = (page: OrderingPage) =>
+  work(page, checking, () => page.store.dispatch('vl-checkout/resumeSentOrder'))
+
+/** The customer wants to know what has become of the order. */
+export async function askAgain(page: OrderingPage) {
+  const { state, dispatch } = page.store
+  await work(page, checking, () => dispatch('vl-checkout/findSentOrder', { isPatient: true }))
+  const news = {
+    '': '',
+    missing: 'Среди ваших заказов его пока нет. Проверяем дальше',
+    unclear: 'Пока ничего не известно: магазин не отвечает. Проверяем дальше',
+  }[state['vl-checkout']!.sentOrderStatus]
+  if (news) notify('info', news, 'Чекаут :: Проверка заказа')
+}

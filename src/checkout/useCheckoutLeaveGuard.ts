@@ -8,10 +8,12 @@ import { useModal } from '@/ui/useModal'
 interface Host {
   /** Nothing is lost by leaving: there is no purchase yet, or it is complete. */
   isFreeToLeave: () => boolean
+  /** While an order is on its way a loader covers the page: nobody leaves it, or is asked. */
+  isCovered?: boolean
 }
 
 /** Asks before an unfinished purchase is left. The page draws `ExitPageConfirmModal`, which asks. */
-export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
+export function useCheckoutLeaveGuard({ isFreeToLeave, isCovered = false }: Host) {
   const { state, getters } = useStore()
   const router = useRouter()
   const { openModal } = useModal()
@@ -23,11 +25,11 @@ export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
   let permitExitFromCheckout = false
   let savedRoutePath = ''
 
-  function isResolveRoute({ name }: RouteLocationNormalized) {
-    const isNamed = (part: string) => String(name ?? '').includes(part)
-    const isOwn = isNamed('payment') || isNamed('ty-page') || isNamed('error-page')
-    return isOwn || isFreeToLeave() || isCartBeChanged.value || (isIosApp && isNamed('cart'))
-  }
+  const isNamed = ({ name }: RouteLocationNormalized, ...parts: string[]) =>
+    parts.some(part => String(name ?? '').includes(part))
+  const isOwn = (route: RouteLocationNormalized) => isNamed(route, 'payment', 'ty-page', 'error-page')
+  const isResolveRoute = (route: RouteLocationNormalized) =>
+    isOwn(route) || isFreeToLeave() || isCartBeChanged.value || (isIosApp && isNamed(route, 'cart'))
 
   /** Where the customer wanted to go. A city's home page keeps its city. */
   function pathProcessed({ path }: RouteLocationNormalized) {
@@ -36,6 +38,7 @@ export function useCheckoutLeaveGuard({ isFreeToLeave }: Host) {
   }
 
   function beforeLeaving(to: RouteLocationNormalized) {
+    if (isCovered && isPaymentInProgress.value && !isOwn(to)) return false
     if (permitExitFromCheckout || isResolveRoute(to)) return true
     if (isIosApp && to.path.includes('checkout')) return '/cart'
     savedRoutePath = pathProcessed(to)

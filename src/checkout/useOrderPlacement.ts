@@ -1,4 +1,4 @@
-import { onMounted, ref, watch } from 'vue'
+import { computed, onMounted, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { withLoader } from '@/data/checkout/withLoader'
 import { notify } from '@/data/notify'
@@ -16,9 +16,10 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   const store = useStore()
   const { getters } = store
   const isWorking = ref(false)
-  const isUnclear = ref(false)
+  /** The order may exist, and nobody can say so yet. Until then nothing is ordered. */
+  const isUnclear = computed(() => state['vl-checkout']?.sentOrderStatus === 'unclear')
   const isCheckoutError = ref(false)
-  const page: OrderingPage = { ...host, store, router: useRouter(), isUnclear, isCheckoutError }
+  const page: OrderingPage = { ...host, store, router: useRouter(), isCheckoutError }
 
   // With the first touch comes what the order button needs.
   onMounted(async () => {
@@ -35,12 +36,12 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   }
 
   /** Also a key can press the button that the loader covers. */
-  async function once(task: (placement: Placement) => Promise<unknown>) {
+  async function once<Result>(task: (placement: Placement) => Promise<Result>) {
     if (isWorking.value) return
     isWorking.value = true
     try {
       const placement = await getPlacement()
-      if (placement) await task(placement)
+      return placement && (await task(placement))
     } finally {
       isWorking.value = false
     }
@@ -51,11 +52,11 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   const askAgain = () => once(placement => placement.askAgain(page))
   useWindowEvent('online', () => isUnclear.value && askAgain())
 
-  // Another tab has ordered this cart, and a call of this page has found that out.
+  // The order has come after all, or another tab has ordered this cart.
   watch(
     () => getters['vl-checkout/isCartOrdered'],
-    isOrdered => isOrdered && !isWorking.value && page.showOrder(),
+    isOrdered => isOrdered && once(placement => placement.goOn(page)),
   )
-  const goOn = async () => (await loadPlacement()).goOn(page)
-  return { isUnclear, isCheckoutError, goOn, placeOrder, askAgain, ...useCheckoutValidation() }
+  const resumeOrder = () => once(placement => placement.resumeOrder(page))
+  return { isUnclear, isCheckoutError, resumeOrder, placeOrder, askAgain, ...useCheckoutValidation() }
 }

@@ -1,10 +1,11 @@
 /**
  * What is known of an order that failed:
  * - "refused": there is none, and it can be sent again;
+ * - "missing": no answer came, and it isn't among the customer's orders yet;
  * - "unknown": no answer came, and the storefront doesn't say either whether there is such an order;
  * - "unpayable": it was made, but can't be paid.
  */
-export type Outcome = 'refused' | 'unknown' | 'unpayable'
+export type Outcome = 'refused' | 'missing' | 'unknown' | 'unpayable'
 
 /** What `vl-checkout/placeOrder` rejects with. */
 export class OrderFailure extends Error {
@@ -17,4 +18,5 @@ export class OrderFailure extends Error {
   }
 }
 
-export const lostOrderText = 'Связь с магазином прервалась, и заказ не оформлен. Попробуйте ещё раз'
+export const missingOrderText =
+  'Магазин ещё не подтвердил заказ. Если он не появится в «Моих заказах», оформите его ещё раз'

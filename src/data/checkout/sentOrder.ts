@@ -11,6 +11,8 @@ export interface SentOrder {
   newestOrderId: number | null
   /** Pieces by SKU. */
   goods: Record<string, number>
+  /** When it was sent, in milliseconds. */
+  time?: number
 }
 
 function countGoods(lines: { sku: string; qty: number }[]) {
@@ -24,7 +26,11 @@ export const describeOrder = (checkout: CheckoutState, { quote_id }: ChosenCart)
   quoteId: quote_id,
   newestOrderId: checkout.newestOrderId,
   goods: countGoods(orderedLines(checkout)),
+  time: Date.now(),
 })
+
+/** Later, no storefront is still at work on it: an order that isn't there by then was never made. */
+export const isRecent = ({ time = 0 }: SentOrder) => Date.now() - time < 300_000
 
 /** After a reload the delivery is still to be chosen, and so is what a shop lacks: then the quote tells. */
 export const isSameOrder = (one: SentOrder, other: SentOrder) =>

@@ -65,7 +65,12 @@ export const mutations = {
   'vl-checkout/SET_ERROR_BLOCK': set('errorBlock'),
   'vl-checkout/SET_SHOW_ERROR': set('showErrors'),
   '/SET_NEWEST_ORDER_ID': set('newestOrderId'),
-  '/SET_SENT_ORDER': set('sentOrder'),
+  '/SET_SENT_ORDER'(state: CheckoutState, sentOrder: CheckoutState['sentOrder']) {
+    Object.assign(state, { sentOrder, sentOrderStatus: '' })
+  },
+  '/SET_SENT_ORDER_STATUS'(state: CheckoutState, status: CheckoutState['sentOrderStatus']) {
+    state.sentOrderStatus = state.sentOrder ? status : ''
+  },
   '/SET_STATE_PRESELECTED_ADDRESS_POINT_CHECKOUT': set('preselectedAddressPoint'),
   '/SET_STATE_PRESELECTED_ADDRESS_CARRIER_CHECKOUT': set('preselectedAddressCarrier'),
   '/SET_DATA_POINT_FOR_SELECT': set('dataPointForSelect'),

@@ -3,7 +3,7 @@ import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { courierAddresses } from '../checkout/addressPayloads'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from '../checkout/checkoutRules'
-import { lostOrderText, OrderFailure } from '../checkout/OrderFailure'
+import { missingOrderText, OrderFailure } from '../checkout/OrderFailure'
 import { readMobileGaClientId } from '../checkout/readMobileGaClientId'
 import { logCheckoutError, runCheckoutCall } from '../checkout/runCheckoutCall'
 import { withLoader } from '../checkout/withLoader'
@@ -24,7 +24,7 @@ import {
   setCreatedOrderList,
   setPayment,
 } from './vl-checkout.life'
-import { findSentOrder, forgetSentOrder, noteSentOrder } from './vl-checkout.sent'
+import { findSentOrder, followSentOrder, forgetSentOrder, noteSentOrder } from './vl-checkout.sent'
 
 /** The receipt goes to another address: it becomes the customer's. */
 export async function updateUserData(store: Store) {
@@ -113,6 +113,8 @@ async function placeOnce(store: Store) {
   const { state, getters, commit, dispatch } = store
   if (getters['vl-checkout/isCartOrdered']) throw new OrderFailure('Заказ уже оформлен', 'refused')
   const checkout = state['vl-checkout']!
+  // An earlier press may have made it after all.
+  if (checkout.sentOrder && (await findSentOrder(store))) return
   const { cartId } = checkout
   let orderPlaceData: OrderPlaceData | null = null
   let stage: Stage = 'unsent'
@@ -137,7 +139,6 @@ async function placeOnce(store: Store) {
         throw failure
       })
     await acceptOrders(store, reply)
-    forgetSentOrder(store)
   } catch (failure) {
     const data = { cartId, orderPlaceData }
     logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
@@ -162,17 +163,19 @@ async function explainFailure(store: Store, failure: unknown, stage: Stage): Pro
   try {
     if (await findSentOrder(store, { isPatient: isLost })) return
   } catch (cause) {
-    if (cause instanceof OrderFailure) return cause
     // With the session over, the storefront has made nothing of it, and tells nothing of orders.
     if (stage === 'refused' && !state.user.token) {
       return new OrderFailure(failureText(failure), 'refused', { cause: failure })
     }
-    const text = 'Связь с магазином прервалась. Возможно, заказ уже оформлен'
-    if (stage !== 'unsent') return new OrderFailure(text, 'unknown', { cause })
+    const { outcome } = cause as OrderFailure
+    if (stage !== 'unsent' && outcome === 'unknown') followSentOrder(store)
+    if (stage !== 'unsent' || outcome === 'unpayable') return cause as OrderFailure
   }
-  // The order may still come: the note of it stays.
-  if (isLost) return new OrderFailure(lostOrderText, 'refused', { cause: failure })
-  forgetSentOrder(store)
+  if (isLost) {
+    followSentOrder(store)
+    return new OrderFailure(missingOrderText, 'missing', { cause: failure })
+  }
+  if (stage === 'refused') forgetSentOrder(store)
   const text = failureText(failure)
   await processedErrorCheckout(store, text)
   return new OrderFailure(text, 'refused', { cause: failure })
@@ -184,6 +187,7 @@ export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOr
   const orders = [reply].flat()
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
+  forgetSentOrder(store)
   dispatch('user/clearOrderHistory').catch(() => {}) // the order stands all the same
   const { chosenCart } = state['vl-checkout']!
   if (chosenCart) {

@@ -1,6 +1,18 @@
+import { newestOnly } from '@/core/newestOnly'
 import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from '../checkout/checkoutCache'
 import { loadOrders } from '../checkout/loadOrders'
-import { describeOrder, findOrdersOf, isPaidOnline, isSameOrder, toCreatedOrder } from '../checkout/sentOrder'
+import { OrderFailure } from '../checkout/OrderFailure'
+import {
+  describeOrder,
+  findOrdersOf,
+  isPaidOnline,
+  isRecent,
+  isSameOrder,
+  type SentOrder,
+  toCreatedOrder,
+} from '../checkout/sentOrder'
+import { notify } from '../notify'
+import type { Order } from '../records/order'
 import type { Store } from '../store'
 
 // An order whose answer got lost is looked for among the customer's orders, so that nobody orders twice.
@@ -9,6 +21,7 @@ import type { Store } from '../store'
 export function noteSentOrder({ state, commit }: Store) {
   const checkout = state['vl-checkout']!
   if (!checkout.chosenCart) return
+  newestOnly(state, 'sent order') // whoever follows an earlier one stops
   const sent = describeOrder(checkout, checkout.chosenCart)
   commit('vl-checkout//SET_SENT_ORDER', sent)
   keepInCheckoutCache('sent-order', sent)
@@ -19,56 +32,131 @@ export function forgetSentOrder({ commit }: Store) {
   removeFromCheckoutCache('sent-order')
 }
 
-/** In units of the clients' own pause: some seconds together. */
+/** In units of the clients' own pause: some seconds together, and some minutes. */
 const pauses = [1, 2, 4, 6]
+const laterPauses = [10, 10, 20, 40, 80, 160, 320]
+const wait = ({ state }: Store, pause: number) =>
+  new Promise(resolve => setTimeout(resolve, pause * state.config.retry.delay))
+
+function unclear({ commit }: Store, cause: unknown) {
+  commit('vl-checkout//SET_SENT_ORDER_STATUS', 'unclear')
+  const text = 'Связь с магазином прервалась. Возможно, заказ уже оформлен'
+  return new OrderFailure(text, 'unknown', { cause })
+}
+
+const isToPay = (order: Order) => isPaidOnline(order) && !order.payment_status && order.can_pay !== false
+
+/** The orders that it has become, if any. Rejects with an `OrderFailure` while the customer's orders can't be had. */
+async function lookFor(store: Store, sent: SentOrder, isPatient = false): Promise<Order[]> {
+  const { commit, state } = store
+  const find = async () => findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
+  try {
+    if (isPatient && sent.newestOrderId === null) throw new Error('The order can’t be told from older ones')
+    let orders = await find()
+    for (const pause of isPatient ? pauses : []) {
+      if (orders.length) break
+      await wait(store, pause)
+      orders = await find()
+    }
+    commit('vl-checkout//SET_SENT_ORDER_STATUS', orders.length ? '' : 'missing')
+    return orders
+  } catch (cause) {
+    throw unclear(store, cause)
+  }
+}
+
+/** The checkout goes on as if the storefront had just said that it has become these orders. */
+async function accept(store: Store, orders: Order[]) {
+  const { state, dispatch } = store
+  const [order, ...others] = orders
+  const getLink = () => dispatch('user/getOrderPaymentRedirect', order!.entity_id)
+  const link =
+    isToPay(order!) && !others.length
+      ? await getLink().catch(cause => Promise.reject(unclear(store, cause)))
+      : undefined
+  const { chosenCart } = state['vl-checkout']!
+  await dispatch(
+    'vl-checkout/acceptOrders',
+    orders.map(order => toCreatedOrder(order, chosenCart!, link)),
+  )
+}
 
 /**
- * Whether this checkout has become an order; then it goes on as if the storefront had just said so. `isPatient` asks for
- * some seconds, since the storefront may still be at work. Rejects while the orders can't be had.
+ * Whether this checkout has become an order; then it goes on with it. `isPatient` asks for some seconds, since the
+ * storefront may still be at work.
  */
 export async function findSentOrder(store: Store, { isPatient = false } = {}): Promise<boolean> {
-  const { state, dispatch } = store
-  const checkout = state['vl-checkout']!
-  const { chosenCart } = checkout
+  const checkout = store.state['vl-checkout']!
+  const { chosenCart, sentOrder } = checkout
   if (!chosenCart) return false
-  const sent = checkout.sentOrder ?? describeOrder(checkout, chosenCart)
-  if (isPatient && sent.newestOrderId === null) throw new Error('The order can’t be told from older ones')
-  const find = async () => findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
+  const orders = await lookFor(store, sentOrder ?? describeOrder(checkout, chosenCart), isPatient)
+  if (orders.length) await accept(store, orders)
+  return orders.length > 0
+}
 
-  let orders = await find()
-  for (const pause of isPatient ? pauses : []) {
-    if (orders.length) break
-    await new Promise(resolve => setTimeout(resolve, pause * state.config.retry.delay))
-    orders = await find()
-  }
-  if (!orders.length) return false
-
-  const created = orders.map(async order => {
-    const isToPay = orders.length === 1 && isPaidOnline(order) && !order.payment_status && order.can_pay !== false
-    const link = isToPay ? await dispatch('user/getOrderPaymentRedirect', order.entity_id) : undefined
-    return toCreatedOrder(order, chosenCart, link)
-  })
-  await dispatch('vl-checkout/acceptOrders', await Promise.all(created))
-  await dispatch('vl-checkout/forgetSentOrder')
+/** Whether a note on the device is of this checkout, which then knows of it, too. */
+async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
+  const checkout = state['vl-checkout']!
+  if (!checkout.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage')
+  const { chosenCart, sentOrder } = checkout
+  if (!chosenCart || !isSameOrder(sent, describeOrder(checkout, chosenCart))) return false
+  // What is newer than it was then may be that order: the next attempt looks from there, too.
+  commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
+  if (!sentOrder) commit('vl-checkout//SET_SENT_ORDER', sent)
   return true
 }
 
 /**
- * An earlier page has left a note of an order without an answer. Gives true when this checkout is that order, and the
- * number of an order of other goods that has been made after all.
+ * Goes on asking now and then, wherever the customer is by now. The checkout's page sees in the store that there is an
+ * order; everywhere else a notice tells of it.
  */
-export async function resumeSentOrder(store: Store): Promise<boolean | string> {
-  const { state, commit, dispatch } = store
-  const sent = await readCheckoutCache('sent-order')
-  const checkout = state['vl-checkout']!
-  if (!sent || !checkout.chosenCart) return false
-  if (isSameOrder(sent, describeOrder(checkout, checkout.chosenCart))) {
-    // What is newer than it was then may be that order: the next attempt looks from there, too.
-    commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
-    commit('vl-checkout//SET_SENT_ORDER', sent)
-    return dispatch('vl-checkout/findSentOrder', {})
+export async function followSentOrder(store: Store): Promise<void> {
+  const { state, dispatch } = store
+  const isNewest = newestOnly(state, 'sent order')
+  for (const pause of laterPauses) {
+    await wait(store, pause)
+    const sent = await readCheckoutCache('sent-order')
+    if (!sent || !isNewest()) return
+    const isOfThisCheckout = await recall(store, sent)
+    const orders = await lookFor(store, sent).catch(() => null)
+    if (!isNewest()) return
+    if (!orders?.length) {
+      if (orders && !isRecent(sent)) forgetSentOrder(store)
+      continue
+    }
+    if (!isOfThisCheckout) forgetSentOrder(store)
+    else if (
+      !(await accept(store, orders).then(
+        () => true,
+        () => false,
+      ))
+    )
+      continue
+    if (isOfThisCheckout && state.route.name === 'checkout') return
+    const numbers = orders.map(({ increment_id }) => increment_id).join(', ')
+    const next = orders.some(isToPay) ? '. Оплатить его можно в «Моих заказах»' : ''
+    notify('success', `Ваш заказ № ${numbers} оформлен${next}`, 'Чекаут :: Найден прошлый заказ', {
+      hasNoTimeout: true,
+    })
+    return dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
   }
-  const [order] = findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
-  if (order) await dispatch('vl-checkout/forgetSentOrder')
-  return order?.increment_id ?? false
+}
+
+/**
+ * An earlier page has sent an order, and nobody knows yet what has become of it. Gives whether this checkout is that
+ * order; otherwise it is asked for further on.
+ */
+export async function resumeSentOrder(store: Store): Promise<boolean> {
+  const sent = await readCheckoutCache('sent-order')
+  if (!sent) return false
+  let isFound = false
+  try {
+    if (await recall(store, sent)) {
+      isFound = await findSentOrder(store, { isPatient: isRecent(sent) && sent.newestOrderId !== null })
+      if (!isFound && !isRecent(sent)) forgetSentOrder(store)
+    }
+    return isFound
+  } finally {
+    if (!isFound) followSentOrder(store)
+  }
 }

@@ -108,6 +108,8 @@ export interface CheckoutState {
   newestOrderId: number | null
   /** On its way to the storefront, or its answer got lost. Other tabs may have an order of their own. */
   sentOrder: SentOrder | null
+  /** What the customer's orders say of it: it isn't there yet, or they can't be had. Empty while nobody has asked. */
+  sentOrderStatus: '' | 'missing' | 'unclear'
   /** The texts by which an error tells that the cart has changed. */
   messagesCheckoutError: CheckoutErrorMessage[]
 }
@@ -174,5 +176,6 @@ export const newCheckout = (): CheckoutState => ({
   createdOrderList: [],
   newestOrderId: null,
   sentOrder: null,
+  sentOrderStatus: '',
   messagesCheckoutError: [],
 })

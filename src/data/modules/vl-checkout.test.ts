@@ -127,7 +127,7 @@ test('an order that failed exists or not: the storefront is asked, and its answe
   const nothing = { do: 'fail', status: 200, body: { result: null } } as const
   for (const fault of [nothing, { do: 'fail' }, { do: 'rubbish' }] as const) {
     await storefront.addFault({ path, ...fault, times: 1 })
-    await expect(placeOrder()).rejects.toMatchObject({ outcome: 'refused', message: /не оформлен/ })
+    await expect(placeOrder()).rejects.toMatchObject({ outcome: 'missing', message: /не подтвердил/ })
   }
   const history = '/api/ext/bx-user/get/customers/orders/liteData'
   await storefront.addFault({ path, do: 'fail', times: 1 })

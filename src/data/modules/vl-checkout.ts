@@ -115,6 +115,7 @@ export const vlCheckout = {
       'noteSentOrder',
       'forgetSentOrder',
       'findSentOrder',
+      'followSentOrder',
       'resumeSentOrder',
     ),
   },
