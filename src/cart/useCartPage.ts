@@ -69,7 +69,7 @@ export function useCartPage() {
     $bus.$on('user-after-loggedin', loadOwnCart)
     appMetrica().reportEvent({ name: 'CartView' })
     load()
-    // An order that was sent and not answered may take these lines.
+    // An order that was sent and not answered may still take these lines.
     readCheckoutCache('sent-order').then(sent => sent && dispatch('vl-checkout/followSentOrder'))
     firstInteraction().then(() => {
       isTouched.value = true

@@ -1,8 +1,10 @@
 import { choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
+import Cart from '@/cart/Cart.vue'
 import { loadOrders } from '@/data/checkout/loadOrders'
 import type { Fault } from '../../sample/Shop'
 import Checkout from './Checkout.vue'
+import ThankYouPage from './ThankYouPage.vue'
 
 const dress = 'zhenskaya-odezhda/platya'
 const place = '/api/ext/bx-checkout/place-order'
@@ -102,6 +104,36 @@ test.for(['the connection returns', 'the customer asks', 'the page is loaded ane
   },
 )
 
+test('an order that the storefront is still making is found after a reload, and on the cart’s page', async () => {
+  const app = await openPage()
+  app.store.state.config.retry.delay = 20
+  await app.storefront.addFault({ path: place, do: 'lose', times: 1 })
+  await app.storefront.addFault({ ...noOrders, times: 16 })
+  await app.press()
+  await expect.poll(() => app.page.text()).toContain('Магазин ещё не подтвердил заказ')
+
+  app.page.unmount()
+  app.store.commit('vl-checkout/vl-checkout/CLEAR')
+  await app.router.push('/cart')
+  app.mount(Cart)
+  const told = () => app.store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(told).toEqual([expect.stringContaining('не подтвердил'), expect.stringContaining('оформлен')])
+  expect(app.store.getters['vl-checkout/isCartOrdered']).toBe(true)
+  await expect.poll(() => app.store.getters['basket/cartIsEmpty']).toBe(true)
+})
+
+test('nobody leaves while the order is on its way', async () => {
+  const app = await openPage()
+  await app.storefront.addFault({ path: place, do: 'delay', ms: 300 })
+  await app.press()
+  await expect.poll(() => app.storefront.getCalls(place)).toHaveLength(1)
+  await app.router.push('/cart')
+  expect([app.router.currentRoute.value.path, app.store.state.ui.activeModalName]).toEqual(['/checkout', ''])
+  await expect.poll(() => isThanked(app)).toBe(true)
+  await app.router.push('/cart')
+  expect(app.router.currentRoute.value.path).toBe('/cart')
+})
+
 test('a second tab with the same cart finds the order of the first', async () => {
   const first = await openPage({ payment: 'rbs' })
   const checkout = first.store.state['vl-checkout']!
@@ -141,5 +173,12 @@ test.for([
   app.store.commit('vl-checkout/vl-checkout/CLEAR')
   await app.router.push('/checkout')
   app.mount(Checkout)
-  await expect.poll(() => app.router.currentRoute.value.path).toBe(path)
+  const { currentRoute } = app.router
+  await expect.poll(() => currentRoute.value.path).toBe(path)
+  if (!path.includes('error')) return
+
+  // It is paid after all, and the ways back lead here once more.
+  await app.storefront.payOrder(app.checkout.createdOrder.entity_id!)
+  app.mount(ThankYouPage)
+  await expect.poll(() => currentRoute.value.path).toBe('/checkout/payment/success')
 })

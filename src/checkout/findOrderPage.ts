@@ -1,3 +1,4 @@
+import type { RouteLocationRaw } from 'vue-router'
 import { isPaidOnline, toPaidOrder } from '@/data/checkout/sentOrder'
 import { loadOrder } from '@/data/loadOrder'
 import type { Store } from '@/data/store'
@@ -9,7 +10,7 @@ import type { Store } from '@/data/store'
 export async function findOrderPage(
   store: Store,
   ids = (store.state['vl-checkout']?.chosenCart?.orders ?? []).map(({ entity_id }) => entity_id),
-): Promise<string> {
+): Promise<RouteLocationRaw> {
   if (ids.length !== 1) return '/checkout/payment'
   const order = await loadOrder(store, ids[0]!)
   if (!order) throw new Error('The storefront doesn’t find the order')
@@ -17,5 +18,6 @@ export async function findOrderPage(
   if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {
     await store.dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order))
   }
-  return `/checkout/payment/${isPaidOnline(order) && !order.payment_status ? 'error' : 'success'}`
+  if (!isPaidOnline(order) || order.payment_status) return '/checkout/payment/success'
+  return { path: '/checkout/payment/error', state: { isUnpaid: true } }
 }

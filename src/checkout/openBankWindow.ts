@@ -3,7 +3,7 @@ import { i18n } from '@/core/i18n'
 import { type BrowserWindow, getInAppBrowser } from '@/native/inAppBrowser'
 import { isBankPrefix, type PaymentResult, readBankReturn } from './bankReturn'
 import type { PaymentLink } from './openPaymentLink'
-import { paymentMessageKeys } from './texts'
+import './texts'
 
 /** Shows the bank's page in the phone app's own window, and notices how the payment ended. */
 export function openBankWindow(
@@ -27,7 +27,9 @@ export function openBankWindow(
     opened.removeEventListener('beforeload', beforeLoadCallBack)
     opened.close()
     if (type && needRedirectToTyPage) router.push({ name: type === 'success' ? 'ty-page' : 'error-page' })
-    paymentRedirectCallback?.(type ? { type, message: i18n.t(paymentMessageKeys[type]) } : null)
+    paymentRedirectCallback?.(
+      type ? { type, message: i18n.t(type === 'success' ? 'paymentResultSuccess' : 'paymentError') } : null,
+    )
   }
   bank.addEventListener('beforeload', beforeLoadCallBack)
   // Who closes the window may have paid before.

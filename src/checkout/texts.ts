@@ -2,10 +2,10 @@ import { addTexts } from '@/core/i18n'
 
 addTexts({
   'ru-RU': {
-    paymentSuccess: 'Оплата прошла успешна.',
+    /** An order's status has changed. */
+    paymentSuccess: 'Оплата прошла успешно.',
+    /** The bank has said so. */
+    paymentResultSuccess: 'Оплата прошла успешна.',
     paymentError: 'Произошла ошибка во время оплаты.',
   },
 })
-
-/** How the customer is told of the end of a payment. */
-export const paymentMessageKeys = { success: 'paymentSuccess', error: 'paymentError' } as const

@@ -4,7 +4,7 @@ import { i18n } from '@/core/i18n'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { openPaymentLink, type PaymentLink } from './openPaymentLink'
-import { paymentMessageKeys } from './texts'
+import './texts'
 
 /** Pays an order that was made earlier. */
 export function usePaymentLinkHandler() {
@@ -22,8 +22,8 @@ export function usePaymentLinkHandler() {
   /** Keeps whether the order can still be paid, and tells the customer what has become of an attempt. */
   function updateOrderCanPayInfo({ needNotify = false, canPayStatus, contextInfo }: CanPayInfo) {
     if (needNotify && orderCanPay.value) {
-      const type = canPayStatus ? 'error' : 'success'
-      notify(type, i18n.t(paymentMessageKeys[type]), `${contextInfo} :: Обновление статуса заказа`)
+      const [type, key] = canPayStatus ? (['error', 'paymentError'] as const) : (['success', 'paymentSuccess'] as const)
+      notify(type, i18n.t(key), `${contextInfo} :: Обновление статуса заказа`)
     }
     orderCanPay.value = canPayStatus
   }

@@ -14,6 +14,15 @@ function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) 
   if (labels[block]) sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: labels[block] })
 }
 
+/** What the keyboard goes on with. */
+const controls: Record<CheckoutError['block'], string> = {
+  details: '#details button',
+  shipping: '#shipping .methods button',
+  date: '#date button',
+  'email-agreement': '#personal-detail-agreement input',
+  payment: '#payment input',
+}
+
 /** Before the order is sent: points at the first thing that is missing. The steps' titles shake when their error appears. */
 export async function validateCheckout(store: Store): Promise<boolean> {
   const { getters, dispatch } = store
@@ -24,6 +33,7 @@ export async function validateCheckout(store: Store): Promise<boolean> {
   await dispatch('vl-checkout/setCheckingErrors', false)
   if (!error) return true
   document.getElementById(error.block)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  document.querySelector<HTMLElement>(controls[error.block])?.focus({ preventScroll: true })
   notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
   sendErrorToAnalytics(store, error)
   return false

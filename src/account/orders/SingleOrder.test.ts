@@ -67,7 +67,7 @@ test('an order that has been paid in another tab loses its button', async () => 
 })
 
 test.for([
-  [true, 'Оплата прошла успешна.'],
+  [true, 'Оплата прошла успешно.'],
   [false, 'Произошла ошибка во время оплаты.'],
 ] as const)(
   'who closes the bank’s window in the phone app learns whether the order is paid: %s',

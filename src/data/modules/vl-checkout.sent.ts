@@ -106,39 +106,38 @@ async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
   return true
 }
 
-/**
- * Goes on asking now and then, wherever the customer is by now. The checkout's page sees in the store that there is an
- * order; everywhere else a notice tells of it.
- */
+/** The checkout's page sees in the store how the order stands. */
+const isSeen = ({ state }: Store) => state.route.name === 'checkout'
+const tell = (type: 'info' | 'success', text: string, more: { hasNoTimeout?: boolean; timeToLive?: number }) =>
+  notify(type, text, 'Чекаут :: Заказ без ответа', more)
+
+/** Asks once more, and gives whether it is known now what has become of the order. */
+async function settle(store: Store, sent: SentOrder): Promise<boolean> {
+  const isOfThisCheckout = await recall(store, sent)
+  const orders = await lookFor(store, sent)
+  if (orders.length && isOfThisCheckout) await accept(store, orders)
+  else if (orders.length || !isRecent(sent)) forgetSentOrder(store)
+  else return false
+  if (!orders.length || (isOfThisCheckout && isSeen(store))) return true
+  const numbers = orders.map(({ increment_id }) => increment_id).join(', ')
+  const next = orders.some(isToPay) ? '. Оплатить его можно в «Моих заказах»' : ''
+  tell('success', `Ваш заказ № ${numbers} оформлен${next}`, { hasNoTimeout: true })
+  store.dispatch('basket/fetchItems', { needLoader: false }).catch(() => {}) // it reports its failures itself
+  return true
+}
+
+/** Goes on asking now and then, wherever the customer is by now. Away from the checkout, notices tell how it stands. */
 export async function followSentOrder(store: Store): Promise<void> {
-  const { state, dispatch } = store
-  const isNewest = newestOnly(state, 'sent order')
+  const isNewest = newestOnly(store.state, 'sent order')
+  let sent = await readCheckoutCache('sent-order')
+  if (sent && isRecent(sent) && !isSeen(store)) {
+    const text = 'Магазин ещё не подтвердил ваш заказ. Мы проверяем и сообщим, когда он появится'
+    tell('info', text, { timeToLive: 10_000 })
+  }
   for (const pause of laterPauses) {
     await wait(store, pause)
-    const sent = await readCheckoutCache('sent-order')
-    if (!sent || !isNewest()) return
-    const isOfThisCheckout = await recall(store, sent)
-    const orders = await lookFor(store, sent).catch(() => null)
-    if (!isNewest()) return
-    if (!orders?.length) {
-      if (orders && !isRecent(sent)) forgetSentOrder(store)
-      continue
-    }
-    if (!isOfThisCheckout) forgetSentOrder(store)
-    else if (
-      !(await accept(store, orders).then(
-        () => true,
-        () => false,
-      ))
-    )
-      continue
-    if (isOfThisCheckout && state.route.name === 'checkout') return
-    const numbers = orders.map(({ increment_id }) => increment_id).join(', ')
-    const next = orders.some(isToPay) ? '. Оплатить его можно в «Моих заказах»' : ''
-    notify('success', `Ваш заказ № ${numbers} оформлен${next}`, 'Чекаут :: Найден прошлый заказ', {
-      hasNoTimeout: true,
-    })
-    return dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
+    sent = await readCheckoutCache('sent-order')
+    if (!sent || !isNewest() || (await settle(store, sent).catch(() => false))) return
   }
 }
 
