@@ -14,7 +14,7 @@ export const loadPlacement = (): Promise<Placement> => import('./orderPlacement'
 /** One press, one order: sends it, and goes on with what the storefront has made of it. */
 export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress' | 'showOrder'>) {
   const store = useStore()
-  const { getters } = store
+  const { state, getters } = store
   const isWorking = ref(false)
   /** The order may exist, and nobody can say so yet. Until then nothing is ordered. */
   const isUnclear = computed(() => state['vl-checkout']?.sentOrderStatus === 'unclear')
@@ -52,10 +52,13 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   const askAgain = () => once(placement => placement.askAgain(page))
   useWindowEvent('online', () => isUnclear.value && askAgain())
 
-  // The order has come after all, or another tab has ordered this cart.
+  // The order has come after all, or another tab has ordered this cart. One of an earlier visit has no order in the store.
   watch(
     () => getters['vl-checkout/isCartOrdered'],
-    isOrdered => isOrdered && once(placement => placement.goOn(page)),
+    isOrdered => {
+      const { createdOrder, createdOrderList } = state['vl-checkout']!
+      if (isOrdered && (createdOrder.entity_id || createdOrderList.length)) once(placement => placement.goOn(page))
+    },
   )
   const resumeOrder = () => once(placement => placement.resumeOrder(page))
   return { isUnclear, isCheckoutError, resumeOrder, placeOrder, askAgain, ...useCheckoutValidation() }
