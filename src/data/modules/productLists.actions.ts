@@ -169,6 +169,7 @@ const relatedProductFields = [
   'option_text_manufacturer',
   'category.name',
   'configurable_options',
+  'configurable_children.childAvailableForOnlineBuy',
   'configurable_children.id',
   'configurable_children.measurement',
   'configurable_children.name',

@@ -18,7 +18,7 @@ const ofTile = [
 ] as const
 /** In an outfit sizes are chosen, too. */
 const ofLook = [...ofTile, 'configurable_options'] as const
-const ofSize = ['id', 'sku', 'product_size', 'product_size_simple'] as const
+const ofSize = ['id', 'sku', 'product_size', 'product_size_simple', 'childAvailableForOnlineBuy'] as const
 
 const pick = <Whole extends object>(whole: Whole, names: readonly (keyof Whole)[]) =>
   Object.fromEntries(names.flatMap(name => (whole[name] == null ? [] : [[name, whole[name]]]))) as unknown as Whole

@@ -76,7 +76,7 @@ test.for<[string, () => unknown, unknown]>([
   [
     'a size',
     () => getSortedAvailableSizes({ ...dress, configurable_children: [child(7, 'M')] }),
-    [{ attribute_code: 'product_size', entity_id: 7, id: 7, label: 'M' }],
+    [{ attribute_code: 'product_size', entity_id: 7, id: 7, label: 'M', isGone: false }],
   ],
   ['no sizes', () => getSortedAvailableSizes(undefined), []],
 

@@ -119,6 +119,8 @@ export interface SizeOption {
   /** Its `product_size`. */
   id: number
   label: string
+  /** It can't be bought online. */
+  isGone: boolean
 }
 
 /** What the server tells about one size of a product: prices and availability. */

@@ -2,21 +2,43 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { getSortedAvailableSizes } from '@/data/products/getSortedAvailableSizes'
 import { prepareProducts } from '@/data/products/prepareProduct'
-import type { ProductListReply } from '@/data/records/product'
+import type { Product } from '@/data/records/product'
 import ProductLookContent from './ProductLookContent.vue'
 
-test('the chosen sizes go into the cart once; what the storefront refuses stays chosen', async () => {
-  const { store, router, storefront, esTaskClient, mount } = await openApp()
-  await store.need('product')
+/** Three products to choose from. */
+async function openLook(change = (product: Product) => product) {
+  const app = await openApp()
+  await app.store.need('product')
   const path = '/elastic/product/load-products-for-catalog'
-  const { items } = await esTaskClient.post<ProductListReply>(path, { categoryIds: [], size: 3 })
-  const relatedProducts = prepareProducts({ products: items, baseUrl: '', prefixUrl: '' }).map(product => ({
+  const { items } = await app.esTaskClient.post<{ items: Product[] }>(path, { categoryIds: [], size: 3 })
+  const products = items.map(change)
+  const relatedProducts = prepareProducts({ products, baseUrl: '', prefixUrl: '' }).map(product => ({
     ...product,
     sortedAvailableSizes: getSortedAvailableSizes(product),
   }))
-  const look = mount(ProductLookContent, { props: { relatedProducts } })
+  const look = app.mount(ProductLookContent, { props: { relatedProducts } })
   const lines = look.findAll('li')
   const isTicked = () => lines.map(line => line.get<HTMLInputElement>('input').element.checked)
+  return { ...app, relatedProducts, look, lines, isTicked }
+}
+
+test('a size that is gone can not be chosen, and the last one that is left chooses itself', async () => {
+  const { lines, isTicked } = await openLook(product => ({
+    ...product,
+    configurable_children: product.configurable_children?.map((size, index) => ({
+      ...size,
+      childAvailableForOnlineBuy: index === 1,
+    })),
+  }))
+  await lines[0].findAll('.size-tile')[0].trigger('click')
+  expect(isTicked()).toEqual([false, false, false])
+  await lines[0].get('input').setValue(true)
+  expect(isTicked()).toEqual([true, false, false])
+  expect(lines[0].findAll('.size-tile:not(.gone)[aria-pressed=true]')).toHaveLength(1)
+})
+
+test('the chosen sizes go into the cart once; what the storefront refuses stays chosen', async () => {
+  const { store, router, storefront, relatedProducts, look, lines, isTicked } = await openLook()
 
   await lines[0].get('input').setValue(true) // without a size it means nothing
   expect(isTicked()).toEqual([false, false, false])

@@ -31,7 +31,7 @@ export function useCompleteLook(context: string) {
   /** Its box was ticked: a size is needed, too. */
   function handleChooseProduct(product: PreparedProduct) {
     const others = withoutProduct(product)
-    const [size, another] = product.sortedAvailableSizes ?? []
+    const [size, another] = product.sortedAvailableSizes?.filter(({ isGone }) => !isGone) ?? []
     if (others.length < selectedProducts.value.length) selectedProducts.value = others
     else if (size && !another) selectSizeProduct({ product, size_id: size.id, label: size.label })
     else if (isMobile.value) productForChooseSize.value = product
