@@ -13,3 +13,27 @@ test('a browser draws with the configuration of the server, and never learns its
   expect(ofBrowser).toEqual({ ...ofServer, api: { url: '' }, retry: buildConfig.retry })
   expect(sent).not.toContain('inner')
 })
+
+test.for([
+  ['PORT', 'abc', '70000'],
+  ['SITE_ORIGIN', 'shop.example', 'https://shop.example/path'],
+  ['STOREFRONT_URL', 'abc', 'localhost:4560'],
+  ['RENDER_TIMEOUT', 'x', '0'],
+  ['TRUSTED_PROXIES', 'abc', '10.0.0.0/99'],
+  ['TRACKERS', '{bad', '{"unheard-of":{"script":"/a.js"}}', '{"gtm":{}}'],
+])('a wrong %s is named with its value and what is expected', ([name = '', ...values]) => {
+  for (const value of values) {
+    const line = `${name} is ${JSON.stringify(value)}; expected: `
+    expect(() => readServerConfig({ [name]: value })).toThrow(line)
+  }
+})
+
+test('addresses come without a slash at their end, and networks in any usual form', () => {
+  const settings = { SITE_ORIGIN: 'https://shop.example/', STOREFRONT_URL: 'http://inner:8080/shop/' }
+  const TRUSTED_PROXIES = '10.0.0.0/8, 127.0.0.1, fd00::/8, loopback, 10.1.0.0/255.255.0.0'
+  expect(readServerConfig({ ...settings, TRUSTED_PROXIES })).toMatchObject({
+    siteOrigin: 'https://shop.example',
+    storefrontUrl: 'http://inner:8080/shop',
+    trustedProxies: TRUSTED_PROXIES,
+  })
+})

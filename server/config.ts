@@ -1,5 +1,6 @@
 import { type BuildConfig, buildConfig, type TrackersConfig } from '@/core/config'
-import { readTrackers } from './readTrackers'
+import { readSetting, toAddress, toNetworks, toOrigin, upTo } from './readSetting'
+import { toTrackers } from './toTrackers'
 
 /** What only the server reads. */
 export interface ServerConfig {
@@ -35,16 +36,28 @@ export interface ServerConfig {
  * - `DOMAIN_VERIFY_TOKEN`, with which Pinterest recognises the site's owner.
  */
 export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerConfig {
-  const port = Number(env.PORT || 3000)
+  const port = readSetting('PORT', env.PORT || '3000', 'a port from 1 to 65535', upTo(65_535))
+  const ownOrigin = env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`
   return {
     host: env.HOST || '0.0.0.0',
     port,
-    siteOrigin: withoutSlash(env.SITE_ORIGIN || import.meta.env.VITE_SITE_ORIGIN || `http://localhost:${port}`),
-    storefrontUrl: withoutSlash(env.STOREFRONT_URL ?? '') || undefined,
+    siteOrigin: readSetting('SITE_ORIGIN', ownOrigin, 'an origin such as "https://shop.example"', toOrigin),
+    storefrontUrl: env.STOREFRONT_URL
+      ? readSetting('STOREFRONT_URL', env.STOREFRONT_URL, 'an address such as "https://api.shop.example"', toAddress)
+      : undefined,
     podeliWidget: buildConfig.podeliWidget || (env.STOREFRONT_URL ? '' : '/media/podeli-widget.js'),
-    trackers: readTrackers(env.TRACKERS),
-    renderTimeout: Number(env.RENDER_TIMEOUT || 3000),
-    trustedProxies: env.TRUSTED_PROXIES || undefined,
+    trackers: env.TRACKERS
+      ? readSetting('TRACKERS', env.TRACKERS, '"sample", or JSON such as {"gtm":{"script":"https://…"}}', toTrackers)
+      : buildConfig.trackers,
+    renderTimeout: readSetting(
+      'RENDER_TIMEOUT',
+      env.RENDER_TIMEOUT || '3000',
+      'a number of milliseconds, from 1',
+      upTo(2 ** 31 - 1),
+    ),
+    trustedProxies: env.TRUSTED_PROXIES
+      ? readSetting('TRUSTED_PROXIES', env.TRUSTED_PROXIES, 'addresses such as "10.0.0.0/8, 127.0.0.1"', toNetworks)
+      : undefined,
     listHardRedirects: [{ from: 'services/discount', to: '/club' }],
     externalMetaTags: env.DOMAIN_VERIFY_TOKEN
       ? { domainSecurity: { name: 'p:domain_verify', content: env.DOMAIN_VERIFY_TOKEN } }
@@ -52,9 +65,6 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
     expireHeaders: { default: '30d', 'application/json': '24h', 'image/png': '7d' },
   }
 }
-
-/** Paths are put behind an origin. */
-const withoutSlash = (origin: string) => origin.replace(/\/+$/, '')
 
 /** The configuration that pages are rendered with. */
 export const renderConfig = ({

@@ -1,0 +1,48 @@
+import { isIP, isIPv4 } from 'node:net'
+import { withoutSlash } from '@/core/withoutSlash'
+
+/** The server can't start with this. One line says all: it stands in the terminal of whoever sets the server up. */
+export class WrongSetting extends Error {
+  constructor(name: string, value: string | number, expected: string) {
+    super(`${name} is ${JSON.stringify(value)}; expected: ${expected}`)
+  }
+}
+
+/** Gives what `read` makes of the text; it makes nothing of a wrong one. */
+export function readSetting<Value>(
+  name: string,
+  text: string,
+  expected: string,
+  read: (text: string) => Value | undefined,
+): Value {
+  const value = read(text)
+  if (value === undefined) throw new WrongSetting(name, text, expected)
+  return value
+}
+
+export const upTo = (most: number) => (text: string) => {
+  const number = Number(text)
+  return Number.isInteger(number) && number >= 1 && number <= most ? number : undefined
+}
+
+/** Without a slash at its end: paths are put behind it. */
+export function toAddress(text: string) {
+  if (!/^https?:\/\//i.test(text) || !URL.canParse(text)) return
+  const { href, origin, pathname } = new URL(text)
+  return href === origin + pathname ? withoutSlash(href) : undefined
+}
+
+export function toOrigin(text: string) {
+  const address = toAddress(text)
+  return address && new URL(address).origin === address ? address : undefined
+}
+
+/** Addresses, ranges of them, and the names that Fastify has for the usual ones. */
+export const toNetworks = (text: string) => (text.split(',').every(part => isNetwork(part.trim())) ? text : undefined)
+
+function isNetwork(text: string) {
+  if (/^(loopback|linklocal|uniquelocal)$/.test(text)) return true
+  const [address = '', range = '1', ...rest] = text.split('/')
+  const bits = isIPv4(address) ? 32 : 128
+  return !rest.length && isIP(address) > 0 && (isIPv4(range) || upTo(bits)(range) !== undefined)
+}

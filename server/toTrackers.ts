@@ -1,0 +1,32 @@
+import type { TrackerName, TrackersConfig } from '@/core/config'
+import { safeJsonParse } from '@/core/safeJsonParse'
+
+/** The sample storefront has a script in place of each and keeps what it is told. */
+const standInOf = (name: TrackerName) => ({
+  script: `/media/trackers/${name}.js`,
+  account: `sample-${name}`,
+  pixel: `/media/trackers/${name}.gif`,
+})
+
+const standIns: Required<TrackersConfig> = {
+  gtm: standInOf('gtm'),
+  googleAnalytics: standInOf('googleAnalytics'),
+  yandex: standInOf('yandex'),
+  rrocket: standInOf('rrocket'),
+  vk: standInOf('vk'),
+  adriver: standInOf('adriver'),
+  adriverShops: standInOf('adriverShops'),
+  topMail: standInOf('topMail'),
+  customerEvents: standInOf('customerEvents'),
+}
+
+/** What the server's settings say of trackers; nothing for what can't be meant. */
+export function toTrackers(setting: string): TrackersConfig | undefined {
+  if (setting === 'sample') return standIns
+  const trackers = safeJsonParse<TrackersConfig>(setting)
+  if (typeof trackers !== 'object' || !trackers) return
+  const isKnown = Object.entries(trackers).every(
+    ([name, settings]) => Object.hasOwn(standIns, name) && typeof settings?.script === 'string',
+  )
+  return isKnown ? trackers : undefined
+}
