@@ -45,9 +45,14 @@ test('a new customer registers over a product and reads a text on the way', asyn
   ])
 })
 
-test('a customer signs in, is still there after a reload, and signs out', async ({ storefront, openPage }) => {
+test('a customer signs in, is still there after a reload, and signs out, in all tabs', async ({
+  storefront,
+  openPage,
+}) => {
   await storefront.signIn({ phone, password })
   const page = await openPage('/customer/account/login')
+  const other = await page.context().newPage()
+  await other.goto('/customer/account/login')
   await page.getByLabel('Введите номер телефона').fill('9001234567')
   await page.getByLabel('Пароль *').fill(password)
   await page.keyboard.press('Enter')
@@ -55,6 +60,7 @@ test('a customer signs in, is still there after a reload, and signs out', async 
   await page.reload()
   await page.getByTestId('myAccount').waitFor()
   expect(pathOf(page)).toBe('/customer/account')
+  await other.waitForURL('**/customer/account')
 
   // The sign-in has nothing to say to a customer.
   await page.goto('/customer/account/login')
@@ -64,6 +70,7 @@ test('a customer signs in, is still there after a reload, and signs out', async 
   await page.getByTestId('logout-accountButton').click()
   await expect.poll(() => page.evaluate(key => localStorage.getItem(key), userTokenKey)).toBeNull()
   await page.waitForURL(/:\d+\/$/)
+  await other.waitForURL(/:\d+\/$/)
   await page.goto('/customer/account')
   await page.waitForURL(/:\d+\/$/)
 })

@@ -1,15 +1,19 @@
 import { getStore } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
 import { createCollection } from './createCollection'
+import { lastSearchKey, searchHistoryKey } from './endpoints/userKeys'
 import { keyValueStorage } from './keyValueStorage'
 import { logUserError } from './logUserError'
 import { forgetSisterShop } from './sisterShopVisit'
-import { forgetCartToken, readCartNumber, saveUserToken } from './tokens'
+import { forgetCartToken, readCartNumber, readKeptUserToken, saveUserToken } from './tokens'
 
 /**
  * Takes from this device what it keeps of the customer, at once: who then reloads or closes the page has left. Lists
  * under the customer's number stay, and wait for their next sign-in; so does a guest's cart, for whoever signs in next.
  */
 export async function forgetCustomer() {
+  // Guests keep theirs: with a token, they are the customer's.
+  if (readKeptUserToken()) for (const key of [lastSearchKey, searchHistoryKey]) deviceStorage.removeItem(key)
   saveUserToken('')
   if (readCartNumber()) forgetCartToken()
   createCollection('user').removeItem('current-user')

@@ -2,6 +2,9 @@
 
 /** In local storage. */
 export const userTokenKey = 'shop/user/current-token'
+/** What was searched for: last, and before. */
+export const lastSearchKey = 'shop/user/searchQuery'
+export const searchHistoryKey = 'shop/user/searchQueryHistory'
 /** In front of "/token", "/id" and "/isMainDevice" of the push registration. */
 export const pushKeyPrefix = 'shop/user/firebase'
 export const pushIdKey = 'shop/user/firebase/id'

@@ -13,7 +13,7 @@ export async function updateUserBonusInfo({ state, commit }: Store) {
   try {
     const options = { headers: headersFor(clientId) }
     const info = await getTaskClient().get<Partial<UserBonusInfo> | null>(bonuses.user_info, options)
-    if (getClientId(state) === clientId) commit('bonuses/UPDATE_USER_INFO', info ?? {})
+    commit('bonuses/UPDATE_USER_INFO', info ?? {})
   } catch (failure) {
     const prefix = 'Ошибка обновления информации о бонусах у пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusInfo', state)

@@ -12,7 +12,7 @@ export async function updateUserBonusDetails({ state, commit }: Store) {
   try {
     const headers = { ...headersFor(clientId), 'callback-version': 'default' }
     const details = await getTaskClient().get<BonusHistoryEntry[] | null>(bonuses.bonus_details, { headers })
-    if (getClientId(state) === clientId) commit('bonuses/UPDATE_BONUS_DETAILS', details ?? [])
+    commit('bonuses/UPDATE_BONUS_DETAILS', details ?? [])
   } catch (failure) {
     const prefix = 'Ошибка обновления детализации бонусов пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusDetails', state)

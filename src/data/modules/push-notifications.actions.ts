@@ -70,10 +70,7 @@ export async function closeLastPushNotification(
 
 /** At a sign-out: the next customer on this phone has messages of their own. */
 export function clear(store: Store) {
-  const { state, commit } = store
-  // An answer on its way is for nobody.
-  newestOnly(state, 'lastNotification')
-  newestOnly(state, 'notifications')
+  const { commit } = store
   commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', noNotifications())
   commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', noNotification())
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', false)

@@ -109,6 +109,7 @@ test('whatever is on its way when the session ends, nothing of the customer stay
   const { store, storefront, checkout } = app
   const { dispatch } = store
   const { id, email } = store.state.user.current!
+  localStorage.setItem('shop/user/searchQueryHistory', JSON.stringify([email]))
   const onDevice = () => JSON.stringify({ ...localStorage })
   expect(onDevice()).toContain(email)
   await storefront.addFault({ path: '/', do: 'delay', ms: 300 })

@@ -77,10 +77,7 @@ export function setDefaultUserReviews({ commit }: Store) {
   commit('reviews/reviews/UPDATE_USER_REVIEWS_TAP', 'primal')
 }
 
-export async function clearUserReviews({ state, commit, dispatch }: Store) {
-  // What is still on its way belongs to the customer who has left.
-  newestOnly(state, 'products to review')
-  newestOnly(state, 'reviewed products')
+export async function clearUserReviews({ commit, dispatch }: Store) {
   commit('reviews/reviews/UPDATE_REVIEWED_PRODUCTS', [])
   commit('reviews/reviews/UPDATE_REVIEWED_PRODUCT_COUNT', 0)
   commit('reviews/reviews/UPDATE_AWAITING_REVIEW_PRODUCTS', [])

@@ -180,7 +180,6 @@ async function reload({ state, commit, dispatch }: Store) {
 
 /** At a sign-out. A list that the server could not take stays on the device for the next time. */
 export async function clear({ state, commit }: Store) {
-  newestOnly(state, 'wishlist') // what is still on its way is the customer's
   commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
   commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
