@@ -81,6 +81,7 @@ test('the list follows the address, whichever answer comes last', async ({ store
   await page.getByRole('button', { name: 'Страница 3' }).and(page.locator('[aria-current]')).waitFor()
   await storefront.addFault({ path, do: 'delay', ms: 700, times: 1 })
   await page.getByRole('tab', { name: 'Возвраты в процессе' }).click()
+  await page.waitForURL(/tab=process/)
   await page.goBack()
   await page.getByText('Возврат выполнен').first().waitFor()
   await page.waitForTimeout(900)
