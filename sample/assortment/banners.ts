@@ -37,9 +37,6 @@ export const banners = [
   banner(102, 1, 'vecher', 'Шёлк после шести', 'Платья для танцев, от', '/catalog/zhenskaya-odezhda/platya/vechernie', {
     description: '9990',
     is_banner_dark: true,
-    video: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
-    video_mobile: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',
-    video_state: 'ready',
   }),
   banner(103, 1, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki'),
   banner(
@@ -71,9 +68,19 @@ export const banners = [
     image: 'scenes/vsya-semya.svg',
     mobile_image: 'scenes/vsya-semya.svg',
   }),
-  banner(201, 20, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki'),
-  banner(204, 20, 'detskiy-dvor', 'Детский двор', 'Тепло и можно бегать', '/catalog/detskaya-odezhda/kurtki'),
-  banner(202, 20, 'shag-za-shagom', 'Новая обувь', 'От лодочек до челси', '/catalog/zhenskaya-obuv/tufli'),
+  // Listings show no text beside these: their things fill the picture.
+  banner(201, 20, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki', {
+    image: 'scenes/lyon-i-hlopok.svg',
+    mobile_image: 'scenes/lyon-i-hlopok.svg',
+  }),
+  banner(204, 20, 'detskiy-dvor', 'Детский двор', 'Тепло и можно бегать', '/catalog/detskaya-odezhda/kurtki', {
+    image: 'scenes/detskiy-dvor.svg',
+    mobile_image: 'scenes/detskiy-dvor.svg',
+  }),
+  banner(202, 20, 'shag-za-shagom', 'Новая обувь', 'От лодочек до челси', '/catalog/zhenskaya-obuv/tufli', {
+    image: 'scenes/shag-za-shagom.svg',
+    mobile_image: 'scenes/shag-za-shagom.svg',
+  }),
   banner(203, 20, 'vecher', 'Шёлк в движении', 'Платья с запахом', '/catalog/zhenskaya-odezhda/platya/vechernie', {
     is_banner_dark: true,
     video: 'video/{{size}}/dress-wrap-satin-plain-wine.webm',

@@ -1,5 +1,7 @@
+import { drawWords } from '../pictures/drawWords'
+
 const paymentLogo = (name: string) => {
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 10"><text x="18" y="9" text-anchor="middle" font-family="sans-serif" font-size="11" font-weight="700">${name}</text></svg>`
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 10">${drawWords(name, { x: 18, y: 9, size: 11, weight: 500 })}</svg>`
   return `<img src="data:image/svg+xml,${encodeURIComponent(picture)}" alt="${name}">`
 }
 

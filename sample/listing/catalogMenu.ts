@@ -1,6 +1,7 @@
 import type { CatalogEntry } from '@/data/records/category'
 import { additionalCategories, type Category, categories } from '../assortment/categories'
 import { findProducts } from '../assortment/findProducts'
+import { drawWords } from '../pictures/drawWords'
 import { drawLooks } from '../pictures/scenes'
 
 const shelves = ['Одежда', 'Обувь', 'Аксессуары']
@@ -40,6 +41,6 @@ export function drawMenuTile(file: string, width: number, height: number) {
   const found = findProducts({ categoryIds, virtualRuleQuery: other?.rule }, 1)
   const looks = [0, 9, 17].flatMap(index => found[index]?.record.image ?? [])
   const room = (width / height) * 450
-  const text = `<text x="${room * 0.58}" y="250" font-family="Roboto,Arial,sans-serif" font-size="76" fill="#1d1b1a">${title}</text>`
-  return drawLooks(looks, width, height, undefined, 0.5).replace(/<\/svg>$/, `${text}</svg>`)
+  const text = drawWords(title, { x: room * 0.58, y: 250, size: 76, align: 'start' })
+  return drawLooks(looks, width, height, undefined, { share: 0.5 }).replace(/<\/svg>$/, `${text}</svg>`)
 }

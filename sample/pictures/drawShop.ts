@@ -1,3 +1,5 @@
+import { drawWords } from './drawWords'
+
 const walls = ['#8d8378', '#6f7a78', '#a3876f', '#5f6670', '#9a8f80']
 const clothes = ['#27364f', '#b8552f', '#56684f', '#d9cdbb', '#6d2f3c', '#8a8d91']
 
@@ -5,8 +7,7 @@ const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`
 const box = (x: number, y: number, width: number, height: number, fill: string, more = '') =>
   `<path d="M${x} ${y}h${width}v${height}h-${width}z" fill="${fill}" ${more}/>`
-const word = (x: number, y: number, size: number, text: string, fill = '#222') =>
-  `<text x="${x}" y="${y}" text-anchor="middle" font-family="sans-serif" font-size="${size}" fill="${fill}">${text}</text>`
+const word = (x: number, y: number, size: number, text: string) => drawWords(text, { x, y, size })
 const row = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')
 
@@ -21,7 +22,7 @@ const front = (seed: number) =>
     box(0, 0, 640, 480, '#cfdbe2') +
       box(40, 40, 560, 400, walls[seed % walls.length]!) +
       box(60, 70, 520, 56, '#211f1d') +
-      `<text x="320" y="108" text-anchor="middle" font-family="serif" font-size="30" letter-spacing="12" fill="#fff">VELMORA</text>` +
+      drawWords('VELMORA', { x: 320, y: 108, size: 30, weight: 300, spacing: 0.4, fill: '#fff' }) +
       [70, 400].map(x => box(x, 150, 170, 250, '#f3ead9') + box(x, 196, 170, 3, '#444')).join('') +
       row(3, i => hanging(105 + i * 50, 206, 120 + 20 * (i % 2), clothes[(seed + i) % clothes.length]!)) +
       row(3, i => hanging(435 + i * 50, 206, 140 - 20 * (i % 2), clothes[(seed + i + 3) % clothes.length]!)) +

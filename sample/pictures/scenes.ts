@@ -1,9 +1,12 @@
 import { type Box, drawGarment, drawSheet, studio } from './drawProduct'
+import { drawWords } from './drawWords'
 
 interface Scene {
   wall: [light: string, dark: string]
   /** Pictures of products that stand side by side; a narrow picture has room for the first ones only. */
   looks: string[]
+  /** A word that the picture says itself. */
+  title?: string
 }
 
 const scene = (wall: Scene['wall'], ...looks: string[]): Scene => ({
@@ -87,35 +90,57 @@ export const scenes: Record<string, Scene> = {
     'children/jacket-puffer/satin-plain-mustard',
     'women/dress-wrap/satin-plain-wine',
   ),
-  zhenshchinam: scene(
-    ['#efe7e0', '#d9cabf'],
-    'women/dress-aline/matte-plain-terracotta',
-    'women/coat-double/wool-plain-sand',
-  ),
-  muzhchinam: scene(['#e4e6e6', '#c6cbcc'], 'men/blazer-single/matte-plain-navy', 'men/jacket-bomber/wool-plain-sand'),
-  detyam: scene(
-    ['#f1ead9', '#dfd0b2'],
-    'children/jacket-puffer/satin-plain-olive',
-    'children/dress-aline/matte-dots-powder',
-  ),
+  zhenshchinam: {
+    ...scene(['#efe7e0', '#d9cabf'], 'women/dress-aline/matte-plain-terracotta', 'women/coat-double/wool-plain-sand'),
+    title: 'Женщинам',
+  },
+  muzhchinam: {
+    ...scene(['#e4e6e6', '#c6cbcc'], 'men/blazer-single/matte-plain-navy', 'men/jacket-bomber/wool-plain-sand'),
+    title: 'Мужчинам',
+  },
+  detyam: {
+    ...scene(
+      ['#f1ead9', '#dfd0b2'],
+      'children/jacket-puffer/satin-plain-olive',
+      'children/dress-aline/matte-dots-powder',
+    ),
+    title: 'Детям',
+  },
 }
 
 /** A banner's picture. A very broad one keeps its right half free for the text, unless its text stands elsewhere. */
 export function drawScene(name: string, width: number, height: number, isFilled = false) {
   if (!Object.hasOwn(scenes, name)) return
-  const { wall, looks } = scenes[name]
-  return drawLooks(looks, width, height, wall, width / height > 1.8 && !isFilled ? 0.54 : 1)
+  const { wall, looks, title } = scenes[name]
+  if (title) return drawTitled(title, looks, width, height, wall)
+  return drawLooks(looks, width, height, wall, { share: width / height > 1.8 && !isFilled ? 0.54 : 1 })
+}
+
+/** The things stand higher and smaller, with the word below. Of a phone's tall picture the sides can be cut off. */
+function drawTitled(title: string, looks: string[], width: number, height: number, wall: Scene['wall']) {
+  const isTall = width / height < 0.5
+  const words = drawWords(title, { x: (width / height) * 225, y: 422, size: isTall ? 20 : 29, weight: 300 })
+  return drawLooks(looks, width, height, wall, { scale: isTall ? 0.64 : 0.86, rise: 22 }).replace(
+    /<\/svg>$/,
+    end => words + end,
+  )
 }
 
 /** Products side by side, as many as the picture has room for in this share of its width. */
-export function drawLooks(looks: string[], width: number, height: number, wall: Scene['wall'] = studio, share = 1) {
+export function drawLooks(
+  looks: string[],
+  width: number,
+  height: number,
+  wall: Scene['wall'] = studio,
+  { share = 1, scale = 1, rise = 0 } = {},
+) {
   const room = (width / height) * share
   const shown = looks.slice(0, Math.max(1, Math.floor(room / 0.46)))
   const step = (room * 450) / shown.length
-  const size = Math.min(276, step)
+  const size = Math.min(276, step) * scale
   const figures = shown.map((look, index) => {
     const { svg, frame } = drawGarment(look)!
-    const place = `x="${Math.round(step * (index + 0.5) - size / 2)}" y="${225 - size * 0.75}" width="${size}" height="${size * 1.5}" viewBox="${frame.join(' ')}"`
+    const place = `x="${Math.round(step * (index + 0.5) - size / 2)}" y="${225 - size * 0.75 - rise}" width="${size}" height="${size * 1.5}" viewBox="${frame.join(' ')}"`
     return `<svg ${place} overflow="visible">${svg.replace(/(id="|href="#|url\(#)/g, `$1g${index}`)}</svg>`
   })
   const box: Box = [0, 0, (width / height) * 450, 450]
