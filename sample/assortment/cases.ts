@@ -1,4 +1,4 @@
-import { getProducts, type StockedProduct } from './products'
+import { getProducts, instalment, type StockedProduct } from './products'
 import { shops } from './shops'
 
 type Shape = (product: StockedProduct) => void
@@ -142,6 +142,7 @@ export function shapeCases(products: StockedProduct[]) {
     stock(12)(product)
     shape(product)
     const { regular_price, special_price } = product.record
+    product.record.credit_price = instalment(product.record.price!)
     for (const child of product.record.configurable_children!)
       Object.assign(child, { price: regular_price, special_price })
   }

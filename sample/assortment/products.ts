@@ -51,6 +51,9 @@ const sleeves = { long: 'Длинный', short: 'Короткий', none: 'Бе
 const makers = ['Россия', 'Беларусь', 'Турция', 'Узбекистан', 'Португалия']
 const sexes = { women: 'Женский', men: 'Мужской', children: 'Детский' }
 /** Marks on pictures of products; the image is a file under "/media/". */
+/** What a month costs, for things that are dear enough. */
+export const instalment = (price: number) => (price >= 6000 ? Math.ceil(price / 6) : undefined)
+
 export const labels = {
   new: { name: 'Новинка', image: 'labels/novinka.svg' },
   choice: { name: 'Выбор стилиста', image: 'labels/vybor-stilista.svg' },
@@ -194,7 +197,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     sale_price: specialPrice,
     price_rule: price,
     special_to_date: specialPrice && random.isTrue(0.7) ? dayAhead(random.between(5, 40)) : undefined,
-    credit_price: price >= 6000 ? Math.ceil(price / 6) : undefined,
+    credit_price: instalment(price),
     configurable_options: [{ attribute_code: 'product_size', attribute_id: 174 }],
     configurable_children: sizes.map(({ id, sku, value, label }, index) => ({
       id,

@@ -57,11 +57,10 @@ const bandFor = (city: string, sum: number) => groupOf(city).bands.findLast(({ f
 export function placeTerms(city: string, kind: DeliveryKind): Omit<DeliveryMethodInfo, 'points'> {
   const bands = groupOf(city).bands
   const prices = bands.flatMap(({ from, price, isPaidOnReceipt }, index): DeliveryPriceRow[] => {
-    const cost = price ? String(price[kind]) : '-1'
     const sum = { cart_total_amount_from: from, cart_total_amount_to: bands[index + 1] && bands[index + 1].from - 1 }
     return [
-      { ...sum, payment_type: 'prepayment', delivery_price: cost },
-      { ...sum, payment_type: 'payment_on_delivery', delivery_price: isPaidOnReceipt ? cost : '-1' },
+      { ...sum, payment_type: 'prepayment', delivery_price: price ? '0' : '-1' },
+      { ...sum, payment_type: 'payment_on_delivery', delivery_price: isPaidOnReceipt ? String(price![kind]) : '-1' },
     ]
   })
   const min_delivery_date = daysTo(city)
@@ -69,7 +68,11 @@ export function placeTerms(city: string, kind: DeliveryKind): Omit<DeliveryMetho
   return { is_available: places.some(({ title }) => title === city), min_delivery_date, max_delivery_date, prices }
 }
 
-export const deliveryPrice = (city: string, kind: DeliveryKind, sum: number) => bandFor(city, sum).price?.[kind]
+/** Whoever pays at once has it for free. Undefined where nothing is delivered. */
+export function deliveryPrice(city: string, kind: DeliveryKind, sum: number, paymentMethod?: string) {
+  const { price, isPaidOnReceipt } = bandFor(city, sum)
+  if (price) return isPaidOnReceipt && paymentMethod !== 'rbs' ? price[kind] : 0
+}
 
 export function paymentMethods(city: string, sum: number): PaymentMethod[] {
   const { price, isPaidOnReceipt } = bandFor(city, sum)

@@ -137,8 +137,8 @@ export function shipmentsOf(call: Call, quote: Quote): Shipment[] {
   })
 }
 
-const shippingPrice = ({ delivery }: Quote, items: CartItemData[]) =>
-  delivery && deliveryPrice(delivery.city, delivery.kind, priceOfAll(items))
+const shippingPrice = ({ delivery, paymentMethod }: Quote, items: CartItemData[]) =>
+  delivery && deliveryPrice(delivery.city, delivery.kind, priceOfAll(items), paymentMethod)
 
 export function totalsOf(call: Call, quote: Quote) {
   const items = priceQuote(call, quote)

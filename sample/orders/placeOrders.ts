@@ -40,7 +40,7 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
   const { shop } = call
   const { delivery, cart, customerId } = quote
   if (!delivery) throw new Refusal('Выберите способ получения заказа')
-  const shipments = shipmentsOf(call, quote)
+  const shipments = shipmentsOf(call, { ...quote, paymentMethod: method })
   const hasSlots = shipments.every(({ quote_id }) => quote.slots.get(quote_id)?.delivery_time_interval)
   if (delivery.kind === 'courier' && !hasSlots) throw new Refusal('Выберите день и время доставки')
   const offered = paymentMethods(delivery.city, priceOfAll(priceQuote(call, quote)))

@@ -3,6 +3,7 @@ import type { ApplyBonusInfo } from '@/data/modules/bonuses'
 import type { CalculatedPriceByBonuses } from '@/data/records/product'
 import { type Answers, type Call, Refusal } from '../answers'
 import { priceOfAll, sumOf } from '../cart/calculateTotals'
+import { withBonuses } from '../cart/coupons'
 import { priceQuote, quoteOf } from '../checkout/quotes'
 import { getCodes, purposes, sendCode, useCode } from '../customers/codes'
 import { customerOf } from '../customers/customerOf'
@@ -65,10 +66,13 @@ export const bonuses: Answers = {
     Amount: earnedBy(Number(body.productInfo.price) / 100),
   }),
 
-  'POST /api/ext/bx-bonuses/cart': ({
-    body: { quoteList, items },
-  }: Call<{ quoteList: number[]; items: { price: number }[] }>) =>
-    quoteList.map(quote_id => ({ quote_id, amount: sumOf(items.map(({ price }) => earnedBy(price))) })),
+  /** What bonuses pay for earns none. */
+  'POST /api/ext/bx-bonuses/cart': (call: Call<{ quoteList: number[] }>) =>
+    call.body.quoteList.map(quote_id => {
+      const quote = quoteOf(call, quote_id)
+      const lines = withBonuses(priceQuote(call, quote), quote.bonuses)
+      return { quote_id, amount: sumOf(lines.map(line => earnedBy(line.row_total_with_discount))) }
+    }),
 
   'POST /api/ext/bx-bonuses/get-pay-calc-by-cart': (call: Call<{ items: { price: number }[] }>) => ({
     max_available_amount: payable(call, sumOf(call.body.items.map(({ price }) => price))),

@@ -161,6 +161,7 @@ export const checkout: Answers = {
     const slot = call.body.delivery_date_time_interval
     if (slot) keepSlot(call, quote, quote.id, slot)
     const payment_methods = paymentMethods(delivery.city, priceOfAll(priceQuote(call, quote)))
+    if (!payment_methods.some(({ code }) => code === quote.paymentMethod)) quote.paymentMethod = undefined
     return {
       payment_methods,
       ...(!payment_methods.length && { payment_error: 'Заказ на такую сумму сюда не доставляется' }),

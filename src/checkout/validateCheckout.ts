@@ -19,7 +19,7 @@ const controls: Record<CheckoutError['block'], string> = {
   details: '#details button',
   shipping: '#shipping .methods button',
   date: '#date button',
-  'email-agreement': '#personal-detail-agreement input',
+  'email-agreement': '#personal-detail-agreement',
   payment: '#payment input',
 }
 
