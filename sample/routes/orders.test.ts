@@ -1,8 +1,11 @@
 import { findSize } from '@tests/fillCart'
 import { openShop } from '@tests/openShop'
 import { expect, test } from 'vitest'
+import type { CartBonusInfo } from '@/data/modules/bonuses'
+import type { BonusHistoryEntry } from '@/data/records/bonuses'
 import type { CreatedOrder, SetProductsResult } from '@/data/records/checkout'
 import type { OrdersHistory } from '@/data/records/order'
+import { deliveryPrice } from '../checkout/deliveryTerms'
 
 const dress = 'zhenskaya-odezhda/platya'
 const boots = 'zhenskaya-obuv/botinki'
@@ -48,6 +51,20 @@ test('one quote, or two with the same lines, make one order, however often it is
   expect(answers.filter(({ entity_id }) => entity_id)).toHaveLength(1)
   expect(answers.filter(answer => 'error' in answer)).toHaveLength(3)
   expect((await getHistory()).total_count).toBe(1)
+})
+
+test('who pays at once has the delivery for free; an order earns what the checkout has promised', async () => {
+  const prices = ['cashondelivery', 'rbs'].map(method => deliveryPrice('Москва', 'pickup', 3990, method))
+  expect(prices).toEqual([149, 0])
+
+  const shop = openShop()
+  const { token, getQuote, place } = await prepare(shop, dress)
+  const quote = await getQuote()
+  const body = { quoteList: [quote] }
+  const [{ amount }] = await shop.call<CartBonusInfo[]>('/api/ext/bx-bonuses/cart', { token, body })
+  await shop.storefront.payOrder((await place(quote)).entity_id!)
+  const history = await shop.call<BonusHistoryEntry[]>('/api/ext/bx-bonuses/user-bonus-details', { token })
+  expect(history.map(({ bonus_total_na }) => bonus_total_na)).toEqual([amount])
 })
 
 test('the bank takes the money once, and only while the order waits for it', async () => {

@@ -15,6 +15,8 @@ interface Report {
 /** Reports a failed action of the checkout, and gives the error to reject with. */
 export const logCheckoutError = ({ state }: Store, failure: unknown, { prefix, tag, data }: Report) =>
   logFailure(failure, `${prefix} :: `, ['checkout', tag], {
+    // What the storefront has answered, where it has.
+    errorResponseData: JSON.stringify(Object(failure).status ? failure : null),
     code: (failure as Partial<ApiError> | null)?.code ?? '',
     ...logOrigin(state),
     ...data,
