@@ -1,5 +1,6 @@
 import { computed, type Ref, watch } from 'vue'
 import { usedBonuses } from '@/data/checkout/checkoutRules'
+import type { CheckoutTotals } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 
 /** What the order earns, and what of it bonuses have paid already. */
@@ -18,12 +19,20 @@ export function useCheckoutBonuses(isReady: Ref<boolean>) {
     () => !!state.bonuses?.isBonusesAvailableForUse && !!Number(getters['vl-checkout/getMaxUsedBonuses']),
   )
 
+  /** What the order costs, once the last step of a change has ended. */
+  const settledTotals = computed<CheckoutTotals | null | undefined>(before =>
+    getters['vl-checkout/isSumCurrent'] ? getters['vl-checkout/totals'] : before,
+  )
+  watch([isReady, settledTotals], ([ready, totals], [wasReady]) => {
+    if (!ready || !totals || getters['vl-checkout/isCartOrdered']) return
+    // Both report their failures themselves.
+    dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {})
+    // The page begins with what the cart's page has asked.
+    if (wasReady) dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
+  })
+
   /** A new visit needs a new code; what was applied before a reload still is. */
   async function beginBonuses() {
-    // After a reload nobody has asked yet.
-    if (!state.bonuses?.quotesInfo.length) {
-      dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {}) // it reports its failures itself
-    }
     await dispatch('bonuses/removeBonusToken')
     const amount = usedBonuses(getters['vl-checkout/totals'])
     await dispatch('bonuses/setDefaultBonusInfo', amount ? { amount, result: true, quote_id: quoteId() } : {})

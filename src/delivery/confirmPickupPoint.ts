@@ -33,6 +33,7 @@ async function sendPoint({ state, dispatch }: Store, point: PickupPoint, availab
   await dispatch('vl-checkout/setPickupInformation', { point: confirmed, code: availability.code })
   // At the same point the same is on offer, and the chosen payment stays.
   const isSame = state['vl-checkout']!.pickupPoint?.source_code === point.source_code
-  if (!isSame) await dispatch('vl-checkout/setPickupAddress', { point: confirmed })
+  if (isSame) await dispatch('vl-checkout/preSelectPickupPoint', null)
+  else await dispatch('vl-checkout/setPickupAddress', { point: confirmed })
   await dispatch('vl-checkout/updateCartWithChild')
 }

@@ -37,5 +37,4 @@ export async function keepShippingReply({ commit, dispatch }: Store, reply: Repl
   await dispatch('vl-checkout/clearSelectedPaymentMethod', reply ?? {})
   if (!reply) throw new Error(emptyReplyText)
   await dispatch('vl-checkout/getTotalsInformation')
-  dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {}) // it reports its failures itself
 }

@@ -37,10 +37,6 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
   }
 }
 
-/** The sum has changed, and with it what bonuses can pay. */
-const askPayableBonuses = ({ dispatch }: Store) =>
-  void dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {}) // it reports its failures itself
-
 interface CheckoutCoupon {
   /** The checkout's. */
   quoteId: number | string
@@ -58,7 +54,6 @@ export async function applyCoupon(store: Store, { quoteId, code = '' }: Checkout
       totals => totals.coupon_code?.toLowerCase() === code.trim().toLowerCase(),
     )
     sendGtmEvent({ event: 'successfulCouponApplicationCheckout', label: code })
-    askPayableBonuses(store)
   } catch (failure) {
     const messageFromRequest = failureText(failure)
     dispatch('vl-checkout/processedErrorCheckout', messageFromRequest).catch(() => {})
@@ -80,7 +75,6 @@ export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupo
       () => getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`),
       totals => !totals.coupon_code,
     )
-    askPayableBonuses(store)
   } catch (failure) {
     const data = { quoteId, messageFromRequest: failureText(failure) }
     throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)

@@ -48,9 +48,6 @@ export async function updateCartWithChild(store: Store) {
     const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
     if (split?.quote_id && isNewest() && !isOrdered) await store.dispatch('vl-checkout/setChosenCart', split)
   })
-  // What a chosen shop lacks earns no bonuses, and none pay for it. Both report their failures themselves.
-  store.dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {})
-  store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
 }
 
 /** For a saved address, or for a city. */

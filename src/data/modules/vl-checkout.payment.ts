@@ -30,7 +30,6 @@ export async function getTotalsInformation(store: Store) {
       if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
     }
   })
-  dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {}) // it reports its failures itself
 }
 
 function keepMaxBonuses({ commit }: Store, amount: number | string) {

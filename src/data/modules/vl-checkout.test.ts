@@ -147,7 +147,8 @@ test('what the chosen shop lacks stays in the cart: no bonuses for it, and a los
   await choosePayment(app, 'cashondelivery')
   const jacket = checkout.chosenCart!.items.find(({ name }) => !name.startsWith('Платье'))!
   const amount = Math.floor(jacket.row_total_with_discount / 20)
-  await expect.poll(() => store.state.bonuses!.quotesInfo[0]?.amount).toBe(amount)
+  await store.dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart')
+  expect(store.state.bonuses!.quotesInfo[0]?.amount).toBe(amount)
 
   await store.dispatch('vl-checkout/noteNewestOrder')
   await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
