@@ -32,8 +32,7 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   await page.goBack()
   await page.waitForURL(`**${women}`)
   await expect.poll(() => tiles(page).count()).toBe(36)
-  // The install offer above may have come or gone.
-  await expect.poll(async () => Math.abs((await page.evaluate(() => scrollY)) - place)).toBeLessThan(100)
+  expect(await page.evaluate(() => scrollY)).toBe(place)
 })
 
 /** Sums up how far things move by themselves. */

@@ -126,6 +126,23 @@ test('each other tracker hears in its own words of a visit and an addition to th
   await told('adriverShops').toEqual(['loaded'])
 })
 
+test('every look at a listing or a product is told once, also on the way back', async ({ storefront, openPage }) => {
+  const page = await openPage('/catalog/zhenskaya-odezhda/platya', { cookies: { 'cookie-policy-viewed': 'true' } })
+  const told = async () =>
+    (await storefront.getTracked('rrocket')).map(({ record }) => (record as { name: string }).name)
+  await use(page)
+  await untilListening(page)
+  await page.locator('a[href*="/product/"]').first().click()
+  const looks = ['categoryView', 'groupView']
+  await expect.poll(told).toEqual(looks)
+  for (const lead of [() => page.goBack(), () => page.goForward(), () => page.goBack()]) {
+    await lead()
+    looks.push(looks.at(-2)!)
+    await expect.poll(told).toEqual(looks)
+  }
+  expect(await page.title()).toContain('Платья женские')
+})
+
 const address = {
   id: 71,
   firstname: 'Анна',

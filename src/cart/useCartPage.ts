@@ -4,13 +4,21 @@ import { adjustTrackEvent, appMetrica, ecommerceTracker, sendGtmEvent } from '@/
 import { $bus } from '@/core/application'
 import { readCheckoutCache } from '@/data/checkout/checkoutCache'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
-import { useStore } from '@/data/store'
+import { type Store, useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'
 import { useLoad } from '@/ui/useLoad'
 
 const splitEvents: Record<string, string> = {
   default: 'warningOnCartSplitOrder',
   district_price_rules: 'warningOnCartPriceRules',
+}
+
+const loadedAhead = new WeakMap<object, Promise<void>>()
+/** With the tap that leads to the cart: its page opens with the lines. */
+export function loadCartAhead({ state, dispatch }: Store) {
+  const cart = dispatch('basket/fetchItems', { needLoader: false, isForPage: true })
+  loadedAhead.set(state, cart)
+  return cart
 }
 
 /** Loads the cart for its page, and again when the city or the customer is another one. */
@@ -21,7 +29,9 @@ export function useCartPage() {
   const isEmptyCartTemplate = computed(() => isCartInited.value && !state.basket.isLoading && !lines.value.length)
 
   const { isLoading, isFailed, load } = useLoad(async () => {
-    await dispatch('basket/fetchItems', { isFromPage: isCartInited.value })
+    const ahead = loadedAhead.get(state)
+    loadedAhead.delete(state)
+    await (ahead ?? dispatch('basket/fetchItems', { isFromPage: isCartInited.value }))
     if (!isCartInited.value) reportCart()
     isCartInited.value = true
   })

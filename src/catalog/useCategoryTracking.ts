@@ -1,8 +1,9 @@
-import { watch } from 'vue'
+import { ref, watch } from 'vue'
 import { appMetrica, marketingTrackCategoryView, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
 import { isHydrating } from '@/ui/isHydrating'
+import { whileShown } from '@/ui/whileShown'
 import { categoryLoadTimingTracker } from './CategoryLoadTimingTracker'
 
 /** Tells the trackers which category is seen, once each, and of every listing that has loaded. */
@@ -12,8 +13,15 @@ export function useCategoryTracking() {
   /** The server drew the list: it was there with the first paint. */
   const [paint] = isHydrating() ? performance.getEntriesByName('first-contentful-paint') : []
 
+  const isShown = ref(false)
+  whileShown(() => {
+    isShown.value = true
+    return () => {
+      isShown.value = false
+    }
+  })
   watch(
-    () => getters['category/getIsCatalogLoaded'],
+    () => isShown.value && getters['category/getIsCatalogLoaded'],
     isLoaded => {
       const category = getters['category/getCurrentCategory']
       if (!isLoaded || !category) return
@@ -24,10 +32,9 @@ export function useCategoryTracking() {
       if (state.url.isClientRouting) categoryLoadTimingTracker.markEndCategoryLoad()
       else categoryLoadTimingTracker.markEndCategoryLoadByDirectLink(category.slug, paint?.startTime)
     },
-    { immediate: true },
   )
   watch(
-    () => getters['category/getCurrentCategory']?.id,
+    () => isShown.value && getters['category/getCurrentCategory']?.id,
     categoryId => {
       if (!categoryId) return
       const { name } = getters['category/getCurrentCategory']!
@@ -35,6 +42,5 @@ export function useCategoryTracking() {
       trackRrocketEvent({ event: 'categoryView', content: categoryId })
       marketingTrackCategoryView(categoryId)
     },
-    { immediate: true },
   )
 }

@@ -1,3 +1,3 @@
-/** Resolves when the work is over, well or badly, and at the latest after so many milliseconds. */
-export const atMost = (milliseconds: number, work: Promise<unknown>): Promise<unknown> =>
-  Promise.race([work.catch(() => {}), new Promise(resolve => setTimeout(resolve, milliseconds))])
+/** Resolves when the work is over, well or badly, and at the latest after so many milliseconds: then with nothing. */
+export const atMost = <Result>(milliseconds: number, work: Promise<Result>): Promise<Result | undefined> =>
+  Promise.race([work.catch(() => undefined), new Promise<undefined>(resolve => setTimeout(resolve, milliseconds))])

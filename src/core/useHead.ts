@@ -3,7 +3,9 @@ import {
   type InjectionKey,
   inject,
   type MaybeRefOrGetter,
+  onActivated,
   onBeforeUnmount,
+  onDeactivated,
   shallowReactive,
   toValue,
   watchEffect,
@@ -74,5 +76,15 @@ export const escapeText = (text: string) => text.replace(/[&"<>]/g, sign => `&#$
 
 /** Sets the page's title, meta tags and links while the component stands. Values may be refs or functions. */
 export function useHead(entry: HeadInput) {
-  onBeforeUnmount(inject(injectionKey)!.add(entry))
+  const head = inject(injectionKey)!
+  let remove: (() => void) | undefined = head.add(entry)
+  const hide = () => {
+    remove?.()
+    remove = undefined
+  }
+  onBeforeUnmount(hide)
+  onDeactivated(hide)
+  onActivated(() => {
+    remove ??= head.add(entry)
+  })
 }

@@ -19,8 +19,8 @@ test('a link opens the size that it names', async () => {
   const [, , size] = caseProduct('priceBySize').sizes
   const { page, heading, price } = await openPage(`${address('priceBySize')}?size=${size.label}`)
   await expect.poll(heading).toBe(nameOf('priceBySize'))
-  expect(price()).toBe('5\u00a0190 ₽')
   await expect.poll(() => page.find('[aria-pressed=true]').exists()).toBe(true)
+  expect(price()).toBe('5\u00a0190 ₽')
   expect(page.find('[aria-pressed=true]').text()).toBe(size.label)
   await expect.poll(() => document.title).toContain(nameOf('priceBySize'))
 })

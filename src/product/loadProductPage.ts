@@ -1,11 +1,14 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/trackers'
 import { isServer, type RenderContext } from '@/core/application'
+import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
+import { isEqual } from '@/core/isEqual'
 import { newestOnly, stillNewest } from '@/core/newestOnly'
 import { optional } from '@/core/optional'
 import { productSpecificationAttributeCodes } from '@/data/endpoints/productEndpoints'
 import { logToElk } from '@/data/logToElk'
+import { getProductGallery } from '@/data/products/getProductGallery'
 import type { Product } from '@/data/records/product'
 import type { Store } from '@/data/store'
 import { loadFirstLook, needProductModules } from './frame/lateBlocks'
@@ -18,6 +21,12 @@ interface PageRequest {
   openNow: () => void
 }
 
+/** The cart's dialog may have put another product there since, but never its pictures. */
+function isPageHeld({ state: { product } }: Store, url_key: string) {
+  const { current, productGallery } = product
+  return current?.url_key === url_key && isEqual(productGallery[0], getProductGallery(current)[0])
+}
+
 /** Loads a product's page. Only the last page asked for counts: an earlier one changes nothing any more. */
 export async function loadProductPage(request: PageRequest) {
   const { store, route, openNow } = request
@@ -25,24 +34,30 @@ export async function loadProductPage(request: PageRequest) {
   const url_key = String(route.params.url_key)
   const startTime = Date.now()
   const isNewest = newestOnly(state, 'product page')
+  // Who comes back from the cart finds the page as they left it. What has changed since comes then.
+  const isHeld = isPageHeld(store, url_key)
   if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
   try {
     const asked = findProduct(request, url_key)
     asked.catch(() => {}) // is told below
     // Until then the page before stays, which may be another product's.
     await (isServer ? needProductModules(store) : loadFirstLook(store))
-    if (!isNewest()) return
-    commit('ui/productLoading', true)
-    commit('ui/setBottomTabsState', false)
-    dispatch('product/resetCurrentProduct')
-    dispatch('product/resetRelatedProducts')
-    dispatch('reviews/resetReviewsList')
+    if (!isHeld) {
+      if (!isServer && state.product.previewProduct?.url_key !== url_key) await preparePreview(store, asked)
+      if (!isNewest()) return
+      commit('ui/productLoading', true)
+      commit('ui/setBottomTabsState', false)
+      dispatch('product/resetCurrentProduct')
+      dispatch('product/resetRelatedProducts')
+      dispatch('reviews/resetReviewsList')
+    }
     openNow()
 
     const originalProduct = await asked
     if (!originalProduct || !isNewest()) return
     commit('product/product/SET_PRODUCT_ORIGINAL', originalProduct)
-    const selectSize = getters['product/availableProductSize'](String(route.query.size ?? ''))
+    const sizeLabel = route.query.size ?? (isHeld && getters['product/chosenSize']?.labelSize)
+    const selectSize = getters['product/availableProductSize'](String(sizeLabel || ''))
     if (!selectSize) throw new Error('PRODUCT not found size available for buy')
     await dispatch('product/setProductGallery', { product: originalProduct })
 
@@ -57,6 +72,7 @@ export async function loadProductPage(request: PageRequest) {
     const error = failureText(failure)
     const message = 'Ошибка при переходе на страницу продукта'
     logToElk({ type: 'error', tags: ['product', 'asyncData'], message, body: { error, url_key } })
+    if (isHeld) return
     throw new Error(error, { cause: failure })
   } finally {
     if (isNewest()) {
@@ -64,6 +80,13 @@ export async function loadProductPage(request: PageRequest) {
       commit('ui/productLoading', false)
     }
   }
+}
+
+/** Where no tile has left its picture, there would be nothing to see: for a moment the product itself is waited for. */
+async function preparePreview({ dispatch }: Store, asked: Promise<Product | undefined>) {
+  await dispatch('product/resetPreviewProduct')
+  const product = await atMost(1000, asked)
+  if (product) await dispatch('product/setupPreviewProduct', { product, width: 0, height: 0 })
 }
 
 /** Nothing, if the customer is on the way to the sister shop. */

@@ -13,7 +13,7 @@ export function useProductPageMarks() {
     const uniqId = state.product.current?.url_key
     if (isReady.value && uniqId) markPageEnd({ state }, { key: 'productLoad', uniqId })
   }
-  if (!isServer) watch(isReady, end)
+  if (!isServer) watch(isReady, end, { immediate: true })
 
   onBeforeRouteLeave(to => {
     if (to.fullPath === state.route.from?.fullPath) perfMarkStart({ key: 'goToBackFromProduct' })

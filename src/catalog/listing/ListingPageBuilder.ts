@@ -67,7 +67,7 @@ export abstract class ListingPageBuilder {
 
   async initAsyncData({ redirectCallback }: PreparationOptions = {}) {
     const { dispatch } = this.store
-    if (!this.isNewest()) return
+    if (!this.isNewest() || this.isPrepared()) return
     try {
       await dispatch('category/updateIsLoaded', false)
       const path = await this.prepare()
@@ -84,6 +84,16 @@ export abstract class ListingPageBuilder {
     }
   }
 
+  private get catalogKey() {
+    return `${getCurrentCityId()}:${this.kind}`
+  }
+  /** The store still holds what this address shows, as on the way back from a product. */
+  private isPrepared() {
+    const { currentCatalogPageKey, isLoaded, lastShowedCatalogFullPath, preparedListing } = this.store.state.category
+    const isSame = currentCatalogPageKey === this.catalogKey && lastShowedCatalogFullPath === this.route.fullPath
+    return isSame && isLoaded && !!preparedListing
+  }
+
   /** Waits for an answer. An overtaken preparation ends with it, and changes nothing more. */
   protected async answer<Answer>(promise: Promise<Answer>) {
     const answer = await promise
@@ -93,7 +103,7 @@ export abstract class ListingPageBuilder {
 
   private async prepare() {
     const { state, dispatch } = this.store
-    const catalogKey = `${getCurrentCityId()}:${this.kind}`
+    const { catalogKey } = this
     if (state.category.currentCatalogPageKey !== catalogKey) {
       await dispatch('category/searchStateClear')
       await dispatch('category/categoryStateClear')

@@ -1,9 +1,10 @@
-import { onBeforeUnmount, onMounted } from 'vue'
+import { onMounted } from 'vue'
 import { type LocationQuery, useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import type { FilterChange } from '@/core/bus'
 import { isEqual } from '@/core/isEqual'
 import { useStore } from '@/data/store'
+import { whileShown } from '@/ui/whileShown'
 import { followListingNavigation, getListingAddress } from './listingNavigation'
 
 interface FilterToRouteOptions {
@@ -39,11 +40,11 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
     onFilterChanged?.()
     await applyGeneratedFiltersPathToRoute(change)
   }
-  onMounted(() => {
-    followListingNavigation(router, store)
+  onMounted(() => followListingNavigation(router, store))
+  whileShown(() => {
     $bus.$on('filter-changed-category', handleFilterChange)
+    return () => $bus.$off('filter-changed-category', handleFilterChange)
   })
-  onBeforeUnmount(() => $bus.$off('filter-changed-category', handleFilterChange))
 
   return { applyGeneratedFiltersPathToRoute }
 }

@@ -1,8 +1,8 @@
-import { onBeforeUnmount, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import type { SortChoice } from '@/data/records/category'
 import { useStore } from '@/data/store'
+import { whileShown } from '@/ui/whileShown'
 import { getListingAddress } from './listingNavigation'
 
 /** A chosen sort goes into the address. `onSortChanged` runs first. */
@@ -29,8 +29,10 @@ export function useSortToRoute({ onSortChanged }: { onSortChanged?: (sort: SortC
     onSortChanged?.(sort)
     await applyGeneratedSortPathToRoute(sort)
   }
-  onMounted(() => $bus.$on('sort-changed-category', handleSortChange))
-  onBeforeUnmount(() => $bus.$off('sort-changed-category', handleSortChange))
+  whileShown(() => {
+    $bus.$on('sort-changed-category', handleSortChange)
+    return () => $bus.$off('sort-changed-category', handleSortChange)
+  })
 
   return { applyGeneratedSortPathToRoute }
 }

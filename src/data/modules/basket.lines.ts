@@ -53,8 +53,11 @@ function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
   dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId }).catch(() => {})
 }
 
-/** Loads the whole cart. */
-export async function fetchItems(store: Store, { needLoader = true, isFromPage = false } = {}): Promise<void> {
+/** Loads the whole cart. The way to its page may only begin: it says `isForPage`. */
+export async function fetchItems(
+  store: Store,
+  { needLoader = true, isFromPage = false, isForPage = false } = {},
+): Promise<void> {
   const { state, commit, dispatch } = store
   try {
     if (hasNoCart()) return await dispatch('basket/setEmptyCart')
@@ -62,7 +65,7 @@ export async function fetchItems(store: Store, { needLoader = true, isFromPage =
     await dispatch('basket/sync')
     const isNewest = takeTurn(state)
     // Only the cart's page shows how the lines are split into orders.
-    const isCart = String(state.route.name).includes('cart')
+    const isCart = isForPage || String(state.route.name).includes('cart')
     const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
     const cart = await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options)
     if (isFromPage) startRecommendations(store, cart)

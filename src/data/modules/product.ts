@@ -1,5 +1,5 @@
 import type { GalleryItem } from '../products/getProductGallery'
-import type { PreparedProduct, PreparedTileProduct } from '../products/prepareProduct'
+import type { PreparedProduct } from '../products/prepareProduct'
 import type {
   AdmissionData,
   CalculatedPriceByBonuses,
@@ -9,6 +9,7 @@ import type {
   ProductMetaInfo,
   ProductSize,
   SegmentPersonalDiscount,
+  TileProduct,
 } from '../records/product'
 import { setterOf } from '../setterOf'
 import { lazyActions } from '../store'
@@ -44,7 +45,7 @@ export interface ProductState {
   relatedProducts: PreparedProduct[]
   productGallery: GalleryItem[]
   /** What the product page shows of the tile that led to it, until it has loaded. */
-  previewProduct: PreparedTileProduct | null
+  previewProduct: TileProduct | null
   previewProductGallery: GalleryItem[]
   previewProductGallerySizes: { width: number; height: number }
   admissionData: AdmissionData
