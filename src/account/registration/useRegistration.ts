@@ -2,7 +2,7 @@ import { adjustTrackEvent, sendGtmEvent, trackRrocketEvent } from '@/analytics/t
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { i18n } from '@/core/i18n'
-import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { isRefusal } from '@/data/clients/isAnswerLost'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import type { useForm } from '@/ui/kit/useForm'
@@ -24,7 +24,7 @@ export function useRegistration(
 ) {
   const { dispatch } = useStore()
   const { openModal } = useModal()
-  let wasAnswerLost = false
+  let isDoubtful = false
 
   async function registrationUser() {
     $bus.$emit('notification-progress-start', 'Регистрация в процессе ...')
@@ -53,11 +53,11 @@ export function useRegistration(
     const message = failureText(failure)
     sendGtmEvent({ event: 'registrationError', label: `Войти / ${message}` })
     notify('error', message, 'Форма регистрации :: Ошибка регистрации')
-    // The lost answer may have brought the account. Another code tells: the storefront then knows the phone, and the
+    // Without a refusal the account may be there. Another code tells: the storefront then knows the phone, and the
     // customer goes on to the sign-in.
-    if (isAnswerLost(failure)) wasAnswerLost = true
-    else if (wasAnswerLost) {
-      wasAnswerLost = false
+    if (!isRefusal(failure)) isDoubtful = true
+    else if (isDoubtful) {
+      isDoubtful = false
       confirmAgain()
     }
   }

@@ -3,7 +3,7 @@ import { useRoute, useRouter } from 'vue-router'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { isRefusal } from '@/data/clients/isAnswerLost'
 import { codePurposes } from '@/data/codePurposes'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -98,7 +98,7 @@ export function usePasswordReset(values: { login: string; password: string }, is
       const answer = await dispatch('user/resetPhonePassword', request)
       if (typeof answer === 'string') return answer
     } catch (failure) {
-      if (!isAnswerLost(failure)) throw failure
+      if (isRefusal(failure)) throw failure
       // The password may be set all the same: who can sign in with it needs no other code.
       return signIn().catch(() => {
         throw failure

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { appMetrica, trackLookAddedToCart } from '@/analytics/trackers'
-import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { isRefusal } from '@/data/clients/isAnswerLost'
 import { useStore } from '@/data/store'
 import type { LookSelectedProduct } from '@/product/look/look'
 
@@ -9,7 +9,7 @@ export function useLookAddition() {
   const { dispatch } = useStore()
   const isAdding = ref(false)
 
-  /** Says whether it is there. Where only the answer was lost, the cart decides. */
+  /** Says whether it is there. Unless the storefront has refused, the cart decides. */
   async function addToCart(chosen: LookSelectedProduct, isInCart: () => boolean) {
     isAdding.value = true
     try {
@@ -18,7 +18,7 @@ export function useLookAddition() {
       trackLookAddedToCart({ selectedProducts: [chosen], failedItems })
       return !failedItems.length
     } catch (failure) {
-      return isAnswerLost(failure) && isInCart()
+      return !isRefusal(failure) && isInCart()
     } finally {
       isAdding.value = false
     }

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { appMetrica, ecommerceTracker, trackLookAddedToCart } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
-import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { isRefusal } from '@/data/clients/isAnswerLost'
 import { notify } from '@/data/notify'
 import type { PreparedProduct } from '@/data/products/prepareProduct'
 import { useStore } from '@/data/store'
@@ -61,12 +61,12 @@ export function useCompleteLook(context: string) {
       )
       return !failedItems.length
     } catch (failure) {
-      // Where only the answer was lost, the cart says what has arrived.
+      // Unless the storefront has refused, the cart says what has arrived.
       const isInCart = ({ product, size_id }: LookSelectedProduct) =>
         product.configurable_children?.some(
           ({ id, product_size }) => product_size === size_id && state.basket.productIdsInCart.includes(id),
         )
-      if (isAnswerLost(failure)) selectedProducts.value = products.filter(chosen => !isInCart(chosen))
+      if (!isRefusal(failure)) selectedProducts.value = products.filter(chosen => !isInCart(chosen))
       if (!selectedProducts.value.length) return true
       notify('error', failureText(failure), context)
       return false
