@@ -2,6 +2,7 @@ import type { CreatedOrder } from '@/data/records/checkout'
 import type { Order, OrderItem, OrderStatusHistoryEntry, OrdersHistory } from '@/data/records/order'
 import type { Call } from '../answers'
 import { countPieces, priceOfAll, sumOf } from '../cart/calculateTotals'
+import { customerOrGuest } from '../customers/customerOf'
 import { moscowTime } from '../moscowTime'
 import type { Shop } from '../Shop'
 import { checkpointsOf, type Step, statusLabels } from './life'
@@ -21,6 +22,8 @@ const toOrderedItem = (line: StoredOrder['lines'][number]) => ({
   ...line,
   child_sku: line.sku,
   qty_ordered: line.qty,
+  price: line.price_per_unit,
+  row_total: line.row_total_with_discount,
   product_options: {
     simple_sku: line.sku,
     attributes_info: [{ label: 'Размер', option_text: line.size, child_product_id: line.product_id }],
@@ -34,7 +37,7 @@ export const toCreatedOrder = (call: Call, order: StoredOrder): CreatedOrder => 
   payment: { method: order.method },
   ...(order.method === 'rbs' && { payment_link: paymentLink(call, order) }),
   items: order.lines.map(toOrderedItem),
-  shipping_address: { send_sms: order.hearsBySms },
+  shipping_address: { send_sms: order.hearsBySms, email: customerOrGuest(call)?.record.email },
   quote_id: order.quoteId,
   shipping_method: order.delivery.methodCode,
   total_item_count: order.lines.length,

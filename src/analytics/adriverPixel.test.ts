@@ -8,6 +8,7 @@ test.for([
   ['/product/x?user-token=secret&size=44', '/product/x?size=44'],
   ['/product/x?size=44&user-token=secret#top', '/product/x?size=44#top'],
   ['/customer/account/createpassword?id=a@b.ru&token=secret&from=mail', '/customer/account/createpassword?from=mail'],
+  ['/?confirmed=secret&utm_source=mail', '/?utm_source=mail'],
   ['/#/customer/account/confirm_email?hash=secret&id=7', '/#/customer/account/confirm_email'],
 ])('the counter never learns who the customer is: %s', ([path, told]) => {
   const page = `https://shop.example${path}`

@@ -3,4 +3,4 @@
  * customer's e-mail.
  */
 export const publicAddress = (address: string) =>
-  address.replace(/([?&])(?:(?:id|token|hash|user-token)=[^&#]*&?)+/g, '$1').replace(/[?&](?=#|$)/g, '')
+  address.replace(/([?&])(?:(?:id|token|hash|confirmed|user-token)=[^&#]*&?)+/g, '$1').replace(/[?&](?=#|$)/g, '')

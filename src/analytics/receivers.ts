@@ -1,6 +1,6 @@
 import { customerEventReceivers } from './customerEvents/customerEventReceivers'
 import { ecommerceReceivers } from './ecommerce/ecommerceReceivers'
-import { gtmClient } from './gtm/gtmClient'
+import { gtmClient, gtmClientAt } from './gtm/gtmClient'
 import { menuCategoryEvent } from './menuCategoryEvent'
 import { performanceReceivers } from './performance/performanceReceivers'
 import { phoneReceivers } from './phone/phoneReceivers'
@@ -24,12 +24,13 @@ export const receivers: Receivers = {
   ...vkReceivers,
   // The offline copy fetches every file that a browser could need.
   ...(import.meta.env.VITE_TARGET !== 'browser' && phoneReceivers),
-  sendGtmEvent: async request => (await gtmClient()).sendEvent(request),
+  sendGtmEvent: async (request, at, page) => (await gtmClientAt(at, page)).sendEvent(request),
   trackMenuCategoryClick(click, at, page) {
     const event = menuCategoryEvent(click)
     return event && receivers.sendGtmEvent!(event, at, page)
   },
-  trackEvent: async record => (await gtmClient()).trackEvent(record),
-  gaSendEvent: async hit => (await import('./googleAnalytics/gaHits')).gaSendEvent(hit),
+  trackEvent: async (record, at, page) => (await gtmClientAt(at, page)).trackEvent(record),
+  gaSendEvent: async (hit, at, page) =>
+    (await import('./googleAnalytics/gaHits')).gaSendEvent(hit, { moment: { at, page } }),
   setGtmUserId: async () => (await gtmClient()).setGtmUserId(),
 }

@@ -2,7 +2,7 @@ import { getStore } from '@/core/application'
 import type { CartItemData } from '@/data/records/cart'
 import type { CreatedOrder } from '@/data/records/checkout'
 import type { TileProduct } from '@/data/records/product'
-import { gtmClient } from '../gtm/gtmClient'
+import { gtmClientAt } from '../gtm/gtmClient'
 import type { TagManagerClient } from '../gtm/TagManagerClient'
 import type { Receivers } from '../receivers'
 import type { EcommerceTracker } from '../trackers'
@@ -20,8 +20,12 @@ import {
 type Operation = keyof EcommerceTracker & keyof TagManagerClient
 
 /** The tag manager comes first; the counter hears of it even if that fails. */
-async function report<Name extends Operation>(operation: Name, event: Parameters<TagManagerClient[Name]>[0]) {
-  const client = await gtmClient()
+async function report<Name extends Operation>(
+  moment: [at: number, page: string],
+  operation: Name,
+  event: Parameters<TagManagerClient[Name]>[0],
+) {
+  const client = await gtmClientAt(...moment)
   try {
     await client[operation](event as never)
   } finally {
@@ -49,23 +53,31 @@ const ofCart = preparedBy<CartItemData>(cartProduct)
 
 /** What the shop sells, told to the tag manager and the web counter. */
 export const ecommerceReceivers: Pick<Receivers, keyof EcommerceTracker> = {
-  ecommercePromoClick: banner => report('ecommercePromoClick', banner),
-  ecommerceProductClicks: ({ product, widget }) => report('ecommerceProductClicks', { ...ofTile(product), widget }),
-  ecommerceDetail: product => report('ecommerceDetail', ofPage(product)),
-  ecommerceAdd: product => report('ecommerceAdd', ofPage(product)),
-  ecommerceMultiAdd: products =>
-    report('ecommerceAdd', ofTile(products.map(({ product, label }) => ({ ...product, product_size_simple: label })))),
-  ecommerceAddFromCart: line => report('ecommerceAdd', ofCart(line)),
-  ecommerceRemove: line => report('ecommerceRemove', ofCart(line)),
-  ecommerceMultiRemove: lines => report('ecommerceRemove', ofCart(lines)),
-  ecommerceCartLoaded: lines => report('ecommerceCartLoaded', ofCart(lines)),
-  ecommerceCheckoutOpen: lines => report('ecommerceCheckoutOpen', ofCart(lines)),
-  ecommerceCheckoutClickOrder: ({ eventLabel, productList }) =>
-    report('ecommerceCheckoutClickOrder', { eventLabel, ...preparedBy<CartItemData>(orderedLine)(productList) }),
+  ecommercePromoClick: (banner, ...moment) => report(moment, 'ecommercePromoClick', banner),
+  ecommerceProductClicks: ({ product, widget }, ...moment) =>
+    report(moment, 'ecommerceProductClicks', { ...ofTile(product), widget }),
+  ecommerceDetail: (product, ...moment) => report(moment, 'ecommerceDetail', ofPage(product)),
+  ecommerceAdd: (product, ...moment) => report(moment, 'ecommerceAdd', ofPage(product)),
+  ecommerceMultiAdd: (products, ...moment) =>
+    report(
+      moment,
+      'ecommerceAdd',
+      ofTile(products.map(({ product, label }) => ({ ...product, product_size_simple: label }))),
+    ),
+  ecommerceAddFromCart: (line, ...moment) => report(moment, 'ecommerceAdd', ofCart(line)),
+  ecommerceRemove: (line, ...moment) => report(moment, 'ecommerceRemove', ofCart(line)),
+  ecommerceMultiRemove: (lines, ...moment) => report(moment, 'ecommerceRemove', ofCart(lines)),
+  ecommerceCartLoaded: (lines, ...moment) => report(moment, 'ecommerceCartLoaded', ofCart(lines)),
+  ecommerceCheckoutOpen: (lines, ...moment) => report(moment, 'ecommerceCheckoutOpen', ofCart(lines)),
+  ecommerceCheckoutClickOrder: ({ eventLabel, productList }, ...moment) =>
+    report(moment, 'ecommerceCheckoutClickOrder', {
+      eventLabel,
+      ...preparedBy<CartItemData>(orderedLine)(productList),
+    }),
   /** The phone app's own analytics have their own event for it. */
-  ecommerceCheckoutOrderPlaced({ eventLabel, orderList }) {
+  ecommerceCheckoutOrderPlaced({ eventLabel, orderList }, ...moment) {
     if (getStore().state.config.isMobileApp) return
     const orderListWithPreparedProducts = orderList.map(order => placedOrder(order as CreatedOrder, labels()))
-    return report('ecommerceCheckoutOrderPlaced', { eventLabel, orderListWithPreparedProducts })
+    return report(moment, 'ecommerceCheckoutOrderPlaced', { eventLabel, orderListWithPreparedProducts })
   },
 }

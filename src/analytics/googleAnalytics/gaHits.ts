@@ -8,10 +8,11 @@ import { TrackingTransparencyClient } from '@/native/trackingTransparency'
 import type { GtmRecord } from '../gtm/TagManagerClient'
 import { publicAddress } from '../publicAddress'
 import { formatLocalTime } from './formatLocalTime'
-import type { GaTracker } from './loadGoogleAnalytics'
+import { type GaTracker, loadGoogleAnalytics } from './loadGoogleAnalytics'
 
 /** The phone app's way to Google Analytics. */
 
+type Ga = NonNullable<Window['ga']>
 type Hit = { hitType: 'pageview'; page: string } | ({ hitType: 'event' } & Record<string, unknown>)
 
 /** The message, and what is known of the library. */
@@ -25,21 +26,32 @@ export function describeGaScriptState(message: string) {
   return `${message} : ${state}`
 }
 
-function logMissing(tag: string, body: object) {
+/** What happens while the library is on its way waits for it. One that has failed is logged. */
+async function untilLoaded(tag: string, body: object) {
+  await loadGoogleAnalytics()
+  if (window.ga) return window.ga
   const message = describeGaScriptState('Отсутствует гугл аналитика')
   logToElk({ type: 'error', tags: [tag], message, body })
 }
 
-/** Not the tracker's own "location": that stays what the last hit made of it. */
-const currentPage = (tracker: GaTracker) => publicAddress(location.hash.slice(1) || tracker.get('location') || '')
+/** When something happened, on the page's own clock, and the address then. */
+export interface Moment {
+  at: number
+  page: string
+}
+const now = (): Moment => ({ at: performance.now(), page: location.href })
 
-function dimensionsOf(tracker: GaTracker, page: string, event_id: string) {
+/** Not the tracker's own "location": that stays what the last hit made of it. */
+const pageOf = (address: string, tracker: GaTracker) =>
+  publicAddress(address.split('#')[1] || tracker.get('location') || '')
+
+function dimensionsOf(tracker: GaTracker, { at, page }: Moment, event_id: string) {
   const userId = tracker.get('userId') ?? safeJsonParse(keyValueStorage.getItem('userIdForDimension') ?? '') ?? ''
   return {
     dimension2: deviceStorage.getItem('ga:sessionId'),
     dimension3: String(userId),
     dimension4: tracker.get('clientId'),
-    dimension6: formatLocalTime(new Date()),
+    dimension6: formatLocalTime(new Date(performance.timeOrigin + at)),
     dimension8: page,
     dimension13: getStore().state.config.isIosApp ? 'iosApp' : 'androidApp',
     ...(event_id && { dimension14: event_id }),
@@ -47,14 +59,18 @@ function dimensionsOf(tracker: GaTracker, page: string, event_id: string) {
   }
 }
 
-export function gaSendEvent(hit: Hit, { event_id = '' } = {}) {
-  const { baseUrl, trackers } = getStore().state.config
-  if (!trackers.googleAnalytics) return
-  if (!window.ga) return logMissing('gaSendEvent', hit)
-  window.ga(tracker => {
+export async function gaSendEvent(hit: Hit, { event_id = '', moment = now() } = {}) {
+  if (!getStore().state.config.trackers.googleAnalytics) return
+  const ga = await untilLoaded('gaSendEvent', hit)
+  if (ga) send(ga, hit, { event_id, moment })
+}
+
+function send(ga: Ga, hit: Hit, { event_id = '', moment = now() }) {
+  const { baseUrl } = getStore().state.config
+  ga(tracker => {
     try {
-      const page = currentPage(tracker)
-      const dimensions = dimensionsOf(tracker, page, event_id)
+      const page = pageOf(moment.page, tracker)
+      const dimensions = dimensionsOf(tracker, { ...moment, page }, event_id)
       tracker.set({ page, location: page, hostname: baseUrl })
       tracker.send({ ...dimensions, ...hit })
     } catch (error) {
@@ -69,29 +85,37 @@ interface EcommerceAction {
 }
 
 /** Takes the records that a browser's tag manager would get. */
-export function trackEventHit(record: GtmRecord) {
-  if (!window.ga) return logMissing('trackEvent', record)
+export async function trackEventHit(record: GtmRecord, moment = now()) {
+  const ga = await untilLoaded('trackEvent', record)
+  if (!ga) return
   const { event = '', eventCategory, action = '', eventAction = '', event_id, eventLabel, ecommerce } = record
   const label = eventLabel && { eventLabel }
   const [first] = Object.entries(ecommerce ?? {}) as [string, EcommerceAction][]
   if (first) {
     const [name, { products = [], actionField }] = first
-    for (const product of products) window.ga('ec:addProduct', { ...product })
-    window.ga('ec:setAction', action || name, { ...actionField })
+    for (const product of products) ga('ec:addProduct', { ...product })
+    ga('ec:setAction', action || name, { ...actionField })
     const hit = {
       eventCategory: eventCategory || 'EEcommerce',
       eventAction: event,
       label: action || eventAction || 'click',
     }
-    return gaSendEvent({ hitType: 'event', ...hit, ...label }, { event_id })
+    // At once: the products belong to the next hit.
+    return send(ga, { hitType: 'event', ...hit, ...label }, { event_id, moment })
   }
   if (!event && !action) return
-  gaSendEvent({ hitType: 'event', eventCategory: event, eventAction: action || eventAction, ...label }, { event_id })
+  send(
+    ga,
+    { hitType: 'event', eventCategory: event, eventAction: action || eventAction, ...label },
+    { event_id, moment },
+  )
 }
 
 /** A named event. */
-export const sendEventHit = ({ eventCategory = '', eventAction = '', eventLabel = '', event_id }: GtmRecord) =>
-  gaSendEvent({ hitType: 'event', eventCategory, eventAction, eventLabel }, { event_id })
+export const sendEventHit = (
+  { eventCategory = '', eventAction = '', eventLabel = '', event_id }: GtmRecord,
+  moment = now(),
+) => gaSendEvent({ hitType: 'event', eventCategory, eventAction, eventLabel }, { event_id, moment })
 
 /** Tells who is signed in, where the customer lets us; else the id goes along with each hit. */
 export async function setUserId(userID: number) {
@@ -99,14 +123,11 @@ export async function setUserId(userID: number) {
     const { isIosApp } = getStore().state.config
     const status = isIosApp ? await TrackingTransparencyClient.getTrackingStatus() : ''
     const isAllowed = status === 'authorized' || keyValueStorage.getItem('gaPermission')
-    if (!isAllowed || !window.ga) {
-      keyValueStorage.setItem('userIdForDimension', JSON.stringify(userID))
-      if (!window.ga) logMissing('mobileAppSetGtmUserId', { userID })
-      return
-    }
+    const ga = isAllowed && (await untilLoaded('mobileAppSetGtmUserId', { userID }))
+    if (!ga) return keyValueStorage.setItem('userIdForDimension', JSON.stringify(userID))
     await new Promise(resolve => setTimeout(resolve, 100))
-    window.ga('set', 'userId', userID)
-    window.ga('send', 'event', 'authentication', 'user-id available')
+    ga('set', 'userId', userID)
+    ga('send', 'event', 'authentication', 'user-id available')
   } catch (error) {
     const message = `Ошибка при сохранении userId: Ошибка: ${failureText(error)}`
     logToElk({ type: 'error', tags: ['mobileAppSetGtmUserId'], message, body: { error, userID } })

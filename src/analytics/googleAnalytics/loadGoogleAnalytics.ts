@@ -1,6 +1,7 @@
 import { getStore } from '@/core/application'
 import { deviceStorage } from '@/core/deviceStorage'
 import { loadScript } from '../loadScript'
+import { onePerApplication } from '../onePerApplication'
 
 export interface GaTracker {
   get(field: string): string | undefined
@@ -18,8 +19,11 @@ declare global {
   }
 }
 
-/** Loads the library in the phone app, whose pages keep no cookies: the customer's id there lies in local storage. */
-export async function loadGoogleAnalytics() {
+/** Loads the library once, and ends when it has come or failed. */
+export const loadGoogleAnalytics = onePerApplication(load)
+
+/** In the phone app, whose pages keep no cookies: the customer's id there lies in local storage. */
+async function load() {
   const { isMobileApp, trackers } = getStore().state.config
   const { script, account } = trackers.googleAnalytics!
   if (!isMobileApp) return

@@ -2,7 +2,7 @@ import { GtmSupport } from '@gtm-support/vue-gtm'
 import { getStore } from '@/core/application'
 import type { State } from '@/data/store'
 import type { AnalyticsProduct, PlacedOrder } from '../ecommerce/analyticsProducts'
-import { sendEventHit, setUserId, trackEventHit } from '../googleAnalytics/gaHits'
+import { type Moment, sendEventHit, setUserId, trackEventHit } from '../googleAnalytics/gaHits'
 import { publicAddress } from '../publicAddress'
 import type { GtmEventRequest } from '../trackers'
 import { isTrue } from '../trackingConfig'
@@ -15,6 +15,7 @@ interface Products {
 
 /** In a browser it writes onto the tag manager's list; in the phone app the same records become hits of Google Analytics. */
 export class NotEmptyGtmClient implements TagManagerClient {
+  readonly moment?: Moment
   private readonly integration?: GtmSupport
   private readonly dataLayer: object[]
 
@@ -50,14 +51,14 @@ export class NotEmptyGtmClient implements TagManagerClient {
 
   trackEvent(record: GtmRecord) {
     if (this.integration) this.integration.trackEvent(record as Parameters<GtmSupport['trackEvent']>[0])
-    else trackEventHit(record)
+    else return trackEventHit(record, this.moment)
   }
 
   sendEvent(request: GtmEventRequest) {
     const record = describeEvent(request)
     if (!record) return
     if (this.integration) this.dataLayer.push(record)
-    else sendEventHit(record)
+    else return sendEventHit(record, this.moment)
   }
 
   defaultTrackView({ name, meta, fullPath }: State['route']) {

@@ -1,5 +1,6 @@
 import type { State } from '@/data/store'
 import type { AnalyticsProduct, PlacedOrder } from '../ecommerce/analyticsProducts'
+import type { Moment } from '../googleAnalytics/gaHits'
 import type { GtmEventRequest } from '../trackers'
 
 interface Products {
@@ -8,6 +9,8 @@ interface Products {
 
 /** What the tag manager is told: by the working client, or by the one that does nothing. */
 export interface TagManagerClient {
+  /** What it is told happened then; now if left out. */
+  moment?: Moment
   /** Who is signed in, once for the life of the page. */
   setGtmUserId(): unknown
   ecommercePromoClick(banner: { title: string; id: number | string }): unknown

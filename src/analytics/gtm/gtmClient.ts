@@ -11,3 +11,7 @@ export const gtmClient = chooseClient<TagManagerClient>({
   load: async () => new (await import('./NotEmptyGtmClient')).NotEmptyGtmClient(),
   empty: EmptyGtmClient,
 })
+
+/** The same client, for what happened then and there: it may have waited. */
+export const gtmClientAt = async (at: number, page: string): Promise<TagManagerClient> =>
+  Object.create(await gtmClient(), { moment: { value: { at, page } } })

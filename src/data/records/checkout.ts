@@ -137,7 +137,7 @@ export interface CreatedOrder {
   payment_status?: string
   /** The latter if it was paid later, from the account. */
   items: (OrderedItem | OrderItem)[]
-  shipping_address?: { send_sms?: boolean | number | string }
+  shipping_address?: { send_sms?: boolean | number | string; email?: string }
   // Of an order that was split:
   quote_id?: number
   /** Holds the code of the way of delivery. */
