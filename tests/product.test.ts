@@ -126,7 +126,12 @@ test('what is pressed before the page has come alive counts, also while the cart
 })
 
 test('the first click on the page counts, though its script is not there yet', async ({ openPage }) => {
-  const page = await openPage(address, { width: 1440 })
+  // On a fast machine the thumbnails come alive within one tick of the clock. Here it ticks more slowly.
+  const slowClock = () => {
+    const { now } = Date
+    Date.now = () => now() - (now() % 4)
+  }
+  const page = await openPage(address, { width: 1440, prepare: page => page.addInitScript(slowClock) })
   const thumbnail = page.getByRole('button', { name: 'Показать фото 3' })
   await thumbnail.click()
   await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')

@@ -140,7 +140,8 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
       const onVnodeMounted = () => {
         isAlive.value = true
         sleep.abort()
-        pressed?.click()
+        // Vue ignores a click in the very millisecond in which its listeners came.
+        setTimeout(() => pressed?.isConnected && pressed.click(), 5)
       }
       // No slots: with them every change around the block would draw it anew, before its code is there.
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
