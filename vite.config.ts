@@ -65,7 +65,8 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
     },
   },
   test: {
-    reporters: ['default', './tests/closingLine.ts'],
+    reporters: ['default', './tests/closingLines.ts'],
+    silent: 'passed-only',
     // A busy machine takes its time; a test that passes waits no longer than it must.
     expect: { poll: { timeout: 30_000 } },
     restoreMocks: true,

@@ -22,6 +22,7 @@ const drawnInPlace = defineComponent(
   (_, { slots }) =>
     () =>
       slots.default?.(),
+  { props: ['target'] },
 )
 
 /** Starts the real app on a storefront of its own, as a page does that no server rendered. */
