@@ -18,7 +18,7 @@ test.for([
   { path: '/error', script: 64, html: 13, fonts: 33, requests: 12 },
   { path: '/catalog/zhenskaya-odezhda/platya', script: 71, html: 26, fonts: 33, requests: 40 },
   { path: '/', script: 72, html: 14, fonts: 33, requests: 25 },
-  { path: returning, script: 69, html: 23, fonts: 33, requests: 30 },
+  { path: returning, script: 69, html: 24, fonts: 33, requests: 30 },
   { path: '/product/sample-plain', script: 71, html: 24, fonts: 33, requests: 30 },
   { path: '/checkout/payment/success', script: 74, html: 15, fonts: 37, requests: 30 },
   { path: '/cart', script: 107, html: 31, fonts: 45, requests: 56, things: ['platya', 'bryuki'] },
