@@ -32,7 +32,10 @@ export async function validateCheckout(store: Store): Promise<boolean> {
   await dispatch('vl-checkout/setErrorBlock', error?.block ?? '')
   await dispatch('vl-checkout/setCheckingErrors', false)
   if (!error) return true
-  document.getElementById(error.block)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  const block = document.getElementById(error.block)
+  // One that is higher than the window shows from its title on.
+  const isHigh = block && block.offsetHeight > innerHeight
+  block?.scrollIntoView({ behavior: 'smooth', block: isHigh ? 'start' : 'center' })
   document.querySelector<HTMLElement>(controls[error.block])?.focus({ preventScroll: true })
   notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
   sendErrorToAnalytics(store, error)

@@ -1,3 +1,7 @@
+import { maskText } from './maskText'
+
+export const phoneMask = '+# (###) ###-##-##'
+
 /** The number as Russians mean it: it begins with +7, also where "8" or nothing was typed in front. */
 export function phoneInputValue(value: string | number | null = '') {
   const text = String(value ?? '').replace(/^\+?8/, start => start.replace('8', '7'))
@@ -5,5 +9,8 @@ export function phoneInputValue(value: string | number | null = '') {
   return isRight ? text : text.replace('+', '+7')
 }
 
-/** A complete number in the mask "+# (###) ###-##-##". */
-export const phoneLength = 18
+/** Of a complete number. */
+export const phoneLength = phoneMask.length
+
+/** A stored number as the fields show it. */
+export const phoneText = (phone?: string | number | null) => maskText(phoneMask, phoneInputValue(phone))
