@@ -72,7 +72,7 @@ export async function setPaymentInformation(store: Store) {
     tellsOfChange: true,
   }
   await runCheckoutCall(store, call, async () => {
-    if (!paymentMethod) throw new Error('No payment method is chosen')
+    if (!paymentMethod) throw new Error('Не выбран способ оплаты')
     const isNewest = newestOnly(state, 'checkout totals')
     let reply: { totals?: CheckoutTotals } | null = null
     try {

@@ -210,6 +210,19 @@ test('nobody orders for a sum that they haven’t read', async () => {
   expect(checkout.createdOrder.grand_total).toBe(sumOf(app))
 })
 
+test('a payment that another recipient can’t have is not ordered with', async () => {
+  const app = await openCheckout(dress)
+  const { store, storefront, checkout } = app
+  await choosePickup(app)
+  await choosePayment(app, 'cashondelivery')
+  await store.dispatch('vl-checkout/setChosenAnotherRecipient', true)
+  const body = { result: { payment_methods: [{ code: 'rbs' }] } }
+  await storefront.addFault({ path: '/api/ext/bx-checkout/shipping-information', do: 'fail', status: 200, body })
+  await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toThrow('Не выбран способ')
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toEqual([])
+  expect(checkout.paymentMethods.map(({ code }) => code)).toEqual(['rbs'])
+})
+
 test('a cart that has changed meanwhile is told as such', async () => {
   const app = await openCheckout(dress)
   const { store, checkout } = app
