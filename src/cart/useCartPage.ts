@@ -80,7 +80,9 @@ export function useCartPage() {
     appMetrica().reportEvent({ name: 'CartView' })
     load()
     // An order that was sent and not answered may still take these lines.
-    readCheckoutCache('sent-order').then(sent => sent && dispatch('vl-checkout/followSentOrder'))
+    readCheckoutCache('sent-order')
+      .then(sent => sent && dispatch('vl-checkout/followSentOrder'))
+      .catch(() => {})
     firstInteraction().then(() => {
       isTouched.value = true
     })

@@ -51,7 +51,7 @@ async function tellFailure({ store, router, isPaymentInProgress, isCheckoutError
   if (outcome === 'refused' && !state.user.token) return // the end of the session has been told
   // Without knowing the orders before, only the customer can tell whether it is there.
   const isForCustomer = outcome === 'unknown' && checkout.newestOrderId === null
-  if (checkout.sentOrderStatus && !isForCustomer) return // `OrderUnclear` tells it
+  if (['missing', 'unknown'].includes(outcome) && !isForCustomer) return // `OrderUnclear` tells it
   const context = 'Чекаут :: Ошибка оформления заказа'
   notify('error', failureText(failure), context, { action1: { label: 'ОК', action: 'close' } })
   if (isForCustomer) {
