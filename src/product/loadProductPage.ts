@@ -59,10 +59,11 @@ export async function loadProductPage(request: PageRequest) {
     const sizeLabel = route.query.size ?? (isHeld && getters['product/chosenSize']?.labelSize)
     const selectSize = getters['product/availableProductSize'](String(sizeLabel || ''))
     if (!selectSize) throw new Error('PRODUCT not found size available for buy')
-    await dispatch('product/setProductGallery', { product: originalProduct })
 
+    // First of all, since the price hangs on it.
     const size = dispatch('product/setupProduct', { selectSize })
-    await Promise.all([size, ...besides(store, originalProduct, size, isNewest)])
+    const gallery = dispatch('product/setProductGallery', { product: originalProduct })
+    await Promise.all([size, gallery, ...besides(store, originalProduct, size, isNewest)])
     if (!isServer && isNewest()) {
       perfMarkEnd({ key: 'productPageAsyncData' })
       perfTrackExternal({ name: 'productPageAsyncDataByDate', startTime })

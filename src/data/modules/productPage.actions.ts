@@ -53,16 +53,17 @@ export async function loadConfigurableProduct(
 }
 
 /** Chooses a size of the loaded product. Of several choices only the last counts. */
-export async function setupProduct({ state, commit, dispatch }: Store, { selectSize }: { selectSize: number }) {
+export async function setupProduct(store: Store, { selectSize }: { selectSize: number }) {
+  const { state, commit } = store
   const isNewest = newestOnly(state, 'size of the product')
   const product = state.product.originalProduct
   if (!product) return
   try {
-    const size = await dispatch('product/loadConfigurableProduct', { selectSize, valueSearch: product.url_key })
+    const size = await loadConfigurableProduct(store, { selectSize, valueSearch: product.url_key })
     if (!isNewest()) return
     const current = { ...product, ...size, qty: 1, sortedAvailableSizes: getSortedAvailableSizes(product) }
     commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, Date.now()))
-    await dispatch('product/initProductSizes')
+    initProductSizes(store)
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при сетапе продукта. Ошибка: ')
   }
