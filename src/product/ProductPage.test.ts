@@ -55,12 +55,24 @@ test('of two products tapped one after the other, the last one opens', async () 
   const { router, heading, storefront, store } = await openPage(address('plain'))
   await expect.poll(heading).toBe(nameOf('plain'))
   await storefront.addFault({ path: '/elastic/product/load-product-page', do: 'delay', ms: 100, times: 1 })
-  await router.push(address('longName'))
+  // The second may come while the first still opens, or loads.
+  await Promise.all([router.push(address('catalogRule')), router.push(address('longName'))])
   await router.push(address('specialPrice'))
   await expect.poll(heading).toBe(nameOf('specialPrice'))
   await new Promise(resolve => setTimeout(resolve, 150))
   expect(heading()).toBe(nameOf('specialPrice'))
   expect(store.state.ui.productLoading).toBe(false)
+})
+
+test('who comes back from the cart finds the product as they left it, also without a connection', async () => {
+  const { router, page, heading, price, storefront } = await openPage(`${address('priceBySize')}?size=46`)
+  await expect.poll(() => page.find('[data-testid=finalPrice]').exists()).toBe(true)
+  await router.push('/cart')
+  await storefront.addFault({ path: '/elastic/product', do: 'fail' })
+  await router.push(address('priceBySize'))
+  expect([heading(), price()]).toEqual([nameOf('priceBySize'), '5\u00a0290 ₽'])
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect([heading(), price()]).toEqual([nameOf('priceBySize'), '5\u00a0290 ₽'])
 })
 
 test('the chosen size goes into the cart, and the button then leads there', async () => {
