@@ -81,6 +81,7 @@ async function loadMenus({ store, router }: Application) {
 /** What can wait until the page has settled. Who is offline by then gets it at the next visit. */
 function settle(application: Application, isRendered: boolean) {
   const ignore = () => {}
+  import('./followOtherTabs').then(tabs => tabs.followOtherTabs()).catch(ignore)
   import('./watchSiteVersion').then(versions => versions.watchSiteVersion(application.store)).catch(ignore)
   if (isRendered) import('./probeMedia').then(probes => probes.probeMediaForNextPage(application)).catch(ignore)
   // The offline copy fetches the whole build.

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { type RouteLocationNormalized, useRouter } from 'vue-router'
+import { isSessionOutdated } from '@/data/isSessionOutdated'
 import { useStore } from '@/data/store'
-import { isSessionOutdated } from '@/data/tokens'
 import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'
 

@@ -1,4 +1,3 @@
-import { lateAnswerText } from './clients/lateAnswerText'
 import type { LogEntry } from './sendLogRecord'
 
 /**
@@ -6,6 +5,5 @@ import type { LogEntry } from './sendLogRecord'
  * Its code loads with the first report.
  */
 export function logToElk(entry: LogEntry) {
-  if (entry.message?.includes(lateAnswerText)) return
   import('./sendLogRecord').then(({ sendLogRecord }) => sendLogRecord(entry)).catch(() => {})
 }

@@ -4,6 +4,7 @@ import { failureText } from '@/core/failureText'
 import { mobileAppVersion } from '@/core/mobileAppVersion'
 import type { DeviceInfo } from '@/native/device'
 import { getAppVersionHeader, stringifyHeaders } from './clients/headers'
+import { lateAnswerText } from './clients/lateAnswerText'
 import { hideQueries } from './hideQueries'
 import { saysMissing } from './saysMissing'
 
@@ -38,6 +39,7 @@ export function setServerLogSink(sink: ServerLogSink) {
 
 export async function sendLogRecord(entry: LogEntry) {
   const { message = '', type = 'error', code = 0, method = '', url = '', body, tags = null, referrer = '' } = entry
+  if (message.includes(lateAnswerText)) return
   const store = hasApplication() ? getStore() : undefined
   const config = store?.state.config ?? buildConfig
   const { isMobileApp } = config

@@ -15,11 +15,6 @@ function read(key: string) {
 export const readUserToken = (): string => (isServer ? '' : getStore().state.user?.token || read(userTokenKey) || '')
 /** Another tab may have signed out, or somebody else in. */
 export const readKeptUserToken = () => read(userTokenKey)
-/** What this page shows belongs to somebody who is no longer there. A page that signs out knows its customer longest. */
-export function isSessionOutdated() {
-  const { local_data_loaded, token } = getStore().state.user
-  return local_data_loaded && token !== (readKeptUserToken() ?? '')
-}
 /** An empty one is forgotten. */
 export function saveUserToken(token: string) {
   if (token) deviceStorage.setItem(userTokenKey, token)

@@ -1,2 +1,2 @@
 /** A call's session was over before its answer came. The text goes from error to error; no customer and no log gets it. */
-export const lateAnswerText = 'Ответ пришёл после выхода из аккаунта'
+export const lateAnswerText = 'Вы уже вышли'

@@ -92,7 +92,6 @@ export const userFrame = {
   getters: {
     isLoggedIn: (state: UserState) => state.current !== null,
     getUserToken: (state: UserState) => state.token,
-    getDeviceUniqId: (state: UserState) => state.deviceUniqId,
     isLocalDataLoaded: (state: UserState) => state.local_data_loaded,
     getServerIp: (state: UserState) => state.serverUserIp,
     /** Names this device's push registration in calls to the storefront. */

@@ -70,6 +70,7 @@ export const user = {
   state: userFrame.state,
   getters: {
     ...userFrame.getters,
+    getDeviceUniqId: (state: UserState) => state.deviceUniqId,
     /** The loaded page of orders; purchases in shops are `getOfflineOrders`. */
     getOrdersHistory: ({ orders_history }: UserState) => (orders_history?.items ?? []) as Order[],
     getOrderTotalInfo: ({ orders_history }: UserState): Partial<OrderTotalInfo> => orders_history?.total_info ?? {},
