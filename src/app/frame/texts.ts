@@ -7,7 +7,5 @@ addTexts({
     'Shopping cart': 'Корзина',
     'Wishlist ': 'Избранное',
     'My account': 'Личный кабинет',
-    // What browsers and phones say when no answer came.
-    'Network Error': 'Произошла сетевая ошибка',
   },
 })

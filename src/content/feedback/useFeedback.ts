@@ -1,6 +1,6 @@
 import { computed, onMounted, ref } from 'vue'
 import { useRoute } from 'vue-router'
-import { failureText } from '@/core/failureText'
+import { shownFailure } from '@/core/shownFailure'
 import { isRefusal } from '@/data/clients/isAnswerLost'
 import { useStore } from '@/data/store'
 
@@ -53,7 +53,7 @@ export function useFeedback() {
       // The answer may have been lost on the way back.
       const isKept = !isRefusal(failure) && (await ask().catch(() => null))?.is_send_comment
       if (isKept) isReady.value = true
-      else errorMessage.value = failureText(failure)
+      else errorMessage.value = shownFailure(failure)
     } finally {
       isProcessing.value = false
     }

@@ -37,7 +37,8 @@ test('a subscription goes out once everything is filled in, and tells how it wen
   await footer.get('#subscribe-agree').setValue(true)
   expect(button.attributes()).not.toHaveProperty('disabled')
 
-  for (const expected of [/./, /Вы уже подписаны/]) {
+  await storefront.addFault({ path: '/api/user/subscribe', do: 'fail', status: 502, body: {}, times: 1 })
+  for (const expected of [/^Извините, сервис временно недоступен$/, /^(?!Извините)./, /Вы уже подписаны/]) {
     await footer.get('form').trigger('submit')
     await expect.poll(answer).toMatch(expected)
   }
