@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config'
 import { buildWorkers } from './tools/buildWorkers.ts'
 import { compressFiles } from './tools/compressFiles.ts'
 import { joinFiles } from './tools/joinFiles.ts'
+import { listStyles } from './tools/listStyles.ts'
 import { shopServer } from './tools/shopServer.ts'
 
 /** What the build is for: "browser" (the default), "android" or "ios". */
@@ -41,6 +42,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
       template: { compilerOptions: { comments: false } },
     }),
     shopServer(),
+    target === 'browser' && listStyles(),
     target === 'browser' &&
       mode !== 'checked' && [
         joinFiles(),

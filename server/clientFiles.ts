@@ -29,7 +29,7 @@ export function addClientFiles(
       index: false,
       preCompressed: true,
       cacheControl: false,
-      globIgnore: ['index.html', 'manifest.json', '**/*.{br,gz}'],
+      globIgnore: ['index.html', '{manifest,styles}.json', '**/*.{br,gz}'],
     })
   })
 

@@ -25,6 +25,10 @@ const clientFiles = {
       imports: ['index.html'],
     },
   }),
+  'styles.json': JSON.stringify({
+    files: { 'assets/DefaultLayout-c3.css': { s1: 'main{color:red}', s2: `dialog{${'color:blue;'.repeat(2000)}}` } },
+    of: { 'src/app/layouts/DefaultLayout.vue': ['s1'] },
+  }),
   'assets/DefaultLayout-c3.css': 'main{color:red}',
   'assets/index-a1.js': 'start()',
   'assets/index-a1.js.br': brotliCompressSync('start()'),
@@ -80,6 +84,7 @@ test.for([
   ['/assets/missing.js', 404, /^Not Found$/],
   ['/favicon.ico', 404, /^Not Found$/],
   ['/manifest.json', 404, /^Not Found$/],
+  ['/styles.json', 404, /^Not Found$/],
   ['/assets/../manifest.json', 404, /^Not Found$/],
   ['/assets/%2e%2e%2fmanifest.json', 404, /^Not Found$/],
   ['/%E0%A4%A', 400, /^Bad Request$/],
@@ -103,9 +108,7 @@ test('requests of other kinds get answers of their own', async () => {
 test('a page carries the files of its screen and admits one inline script', async () => {
   await start('page', { externalMetaTags: { domainSecurity: { name: 'p:domain_verify', content: 'a"b' } } })
   const { headers, body } = await ask('/', { headers: { 'accept-encoding': 'gzip;q=0' } })
-  expect(body).toContain(
-    '<style>main{color:red}</style><link rel="stylesheet" disabled crossorigin href="/assets/DefaultLayout-c3.css">',
-  )
+  expect(body).toContain('<style>main{color:red}</style>')
   expect(body).toContain(
     '<link rel="modulepreload" fetchpriority="low" crossorigin href="/assets/DefaultLayout-b2.js">',
   )

@@ -68,7 +68,12 @@ export function createServer(options: ServerOptions): FastifyInstance {
   addPages(
     server,
     { ...options, version },
-    createPageTemplate(readBuilt('index.html'), manifest, Object.values(options.externalMetaTags), readBuilt),
+    createPageTemplate(
+      readBuilt('index.html'),
+      manifest,
+      Object.values(options.externalMetaTags),
+      JSON.parse(readBuilt('styles.json')),
+    ),
   )
   return server
 }

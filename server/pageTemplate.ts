@@ -1,5 +1,6 @@
 import type { RenderedPage } from '@/app/entry-server'
 import { escapeText } from '@/core/useHead'
+import type { ComponentStyles } from '../tools/listStyles'
 
 /** The client's build, by source module: its files and what they import. */
 export type Manifest = Record<string, { file: string; css?: string[]; assets?: string[]; imports?: string[] }>
@@ -8,8 +9,7 @@ type Page = Pick<RenderedPage, 'html' | 'state' | 'head' | 'modules' | 'lateModu
 /** The page shows without its scripts: what is seen comes first. */
 const afterPictures = 'fetchpriority="low"'
 /** The link keeps the build's loader from fetching the file once more, and the browser from fetching it at all. */
-const inlineStyles = (file: string, text: string) =>
-  `<style>${text.trim()}</style><link rel="stylesheet" disabled crossorigin href="/${file}">`
+const wholeFile = (file: string) => `<link rel="stylesheet" disabled crossorigin href="/${file}">`
 /** The app's own script may be lost on the way: then there is nobody else to ask for it again. */
 const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
@@ -32,23 +32,21 @@ export function createPageTemplate(
   builtHtml: string,
   manifest: Manifest,
   metaTags: { name: string; content: string }[],
-  readStyles: (file: string) => string,
+  { files: styles, of: stylesOf }: ComponentStyles,
 ) {
-  const styles = new Map(
-    Object.values(manifest).flatMap(({ css = [] }) => css.map(file => [file, inlineStyles(file, readStyles(file))])),
-  )
   const indexHtml = builtHtml
-    .replace(/<link rel="stylesheet"[^>]* href="\/(.+?)">/g, (link, file) => styles.get(file) ?? link)
+    .replace(/<link rel="stylesheet"[^>]* href="\/(.+?)">/g, (link, file) =>
+      styles[file] ? `<style>${Object.values(styles[file]).join('')}</style>${wholeFile(file)}` : link,
+    )
     .replace('<script type="module"', `$& ${afterPictures}`)
+  const isInIndex = (file: string) => indexHtml.includes(`"/${file}"`)
+  const otherStyles = Object.entries(styles).filter(([file]) => !isInIndex(file))
   const metas = metaTags
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
     .join('')
 
-  /**
-   * What the drawn screens need: their styles for the first paint, their scripts soon after, unless they come later. The
-   * long styles of what comes later, such as those of the editors' texts, are files that load behind the page.
-   */
-  function links(modules: string[], lateModules: string[]) {
+  /** What the drawn screens need soon after the first paint. Parts that sleep ask for their files themselves. */
+  function findFiles(modules: string[]) {
     const files = new Set<string>()
     const seen = new Set<string>()
     function collect(name: string) {
@@ -56,24 +54,43 @@ export function createPageTemplate(
       if (!chunk || seen.has(name)) return
       seen.add(name)
       chunk.imports?.forEach(collect)
-      for (const file of [chunk.file, ...(chunk.css ?? [])]) if (!indexHtml.includes(`"/${file}"`)) files.add(file)
+      for (const file of [chunk.file, ...(chunk.css ?? [])]) if (!isInIndex(file)) files.add(file)
     }
     modules.forEach(collect)
-    const early = new Set(files)
-    lateModules.forEach(collect)
+    return files
+  }
+
+  /**
+   * Of a long stylesheet the page has what its components need, and the rest comes behind it. Long styles of parts that
+   * sleep, such as those of the editors' texts, come behind it as a whole.
+   */
+  function writeLinks(modules: string[], lateModules: string[]) {
+    const files = findFiles(modules)
+    const early = new Set(modules.flatMap(name => stylesOf[name] ?? []))
+    const drawn = new Set([...early, ...lateModules.flatMap(name => stylesOf[name] ?? [])])
     let inHead = ''
     let atEnd = ''
+    for (const [file, texts] of otherStyles) {
+      const all = Object.entries(texts)
+      const isShort = all.reduce((sum, [, text]) => sum + text.length, 0) < longStyles
+      const found = all.filter(([name]) => drawn.has(name) || (isShort && files.has(file)))
+      if (found.some(([name, text]) => text.length > longStyles && !early.has(name))) {
+        atEnd += `<link rel="stylesheet" crossorigin href="/${file}">`
+      } else if (found.length) {
+        inHead += `<style>${found.map(([, text]) => text).join('')}</style>`
+        if (found.length === all.length) inHead += wholeFile(file)
+      }
+    }
     for (const file of files) {
-      const text = styles.get(file)
-      if (text && (early.has(file) || text.length < longStyles)) inHead += text
-      else if (text) atEnd += `<link rel="stylesheet" crossorigin href="/${file}">`
-      else if (early.has(file)) inHead += `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`
+      if (!styles[file]) inHead += `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`
+      else if (!inHead.includes(file))
+        inHead += `<link rel="preload" as="style" ${afterPictures} crossorigin href="/${file}">`
     }
     return { inHead, atEnd }
   }
 
   return ({ html, state, head, modules, lateModules }: Page, nonce: string) => {
-    const { inHead, atEnd } = links(modules, lateModules)
+    const { inHead, atEnd } = writeLinks(modules, lateModules)
     return indexHtml.replace(slots, slot => {
       if (slot === '</head>')
         return `<script nonce="${nonce}">${askAgain}

@@ -12,6 +12,8 @@ export interface OpenPageOptions extends BrowserContextOptions {
   cookies?: Record<string, string>
   /** Of the customer who opens the page, from the controls' `signIn`. */
   token?: string
+  /** The customer's browser saves data: scripts then come when they are asked for. */
+  savesData?: boolean
   /** Complaints that belong to the test. */
   expected?: RegExp
   /** Prepares the page before it is opened. */
@@ -58,7 +60,7 @@ export const test = base
     onTestFinished(() => expect(complaints).toEqual([]))
 
     return async (path: string, settings: OpenPageOptions = {}) => {
-      const { width = 1280, cookies = {}, token, expected, prepare, ...options } = settings
+      const { width = 1280, cookies = {}, token, savesData, expected, prepare, ...options } = settings
       const baseURL = options.baseURL ?? shop.url
       const isPhone = width < 600
       const context = await browser.newContext({
@@ -77,6 +79,8 @@ export const test = base
       // They come when a page is five seconds old, load the whole build, and what they load can't be intercepted.
       if (options.serviceWorkers !== 'allow')
         await context.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'))
+      if (savesData)
+        await context.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }))
       await context.addCookies(Object.entries(cookies).map(([name, value]) => ({ name, value, url: baseURL })))
       const page = await context.newPage()
       pages.push(page)

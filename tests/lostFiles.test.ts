@@ -30,23 +30,23 @@ test.for([
 })
 
 test('without a connection a tap on a link keeps the shop on the screen', async ({ openPage }) => {
-  const page = await openPage('/brands', { expected })
+  const page = await openPage('/brands', { expected, savesData: true })
   // Notices come with the customer's first move.
   await page.mouse.move(300, 300)
   await page.getByText('Использование файлов Cookie').waitFor()
   await page.context().setOffline(true)
-  await page.locator('#app a[href="/"]').first().click()
+  await page.locator('#app a[href="/shops"]').first().click()
   await page.getByText('Страница не открылась').waitFor()
   expect(await titleOf(page)).toBe('Бренды')
 
   await page.context().setOffline(false)
-  await page.locator('#app a[href="/"]').first().click()
-  await expect.poll(() => new URL(page.url()).pathname).toBe('/')
+  await page.locator('#app a[href="/shops"]').first().click()
+  await expect.poll(() => new URL(page.url()).pathname).toBe('/shops')
 })
 
 test('content blockers, which go by words in addresses, find none in those of scripts, styles and pictures', () => {
   const files = Object.values(readManifest()).flatMap(({ file, css = [], assets = [] }) => [file, ...css, ...assets])
-  expect(files.length).toBeGreaterThan(300)
+  expect(files.length).toBeGreaterThan(200)
   expect(files.filter(file => /track|metri|gtm|analytic|banner|push/i.test(file))).toEqual([])
 })
 
@@ -65,16 +65,14 @@ test.for([
     path: '/cart',
     prepare: async (page: Page, url: string) => keepCart(page, await makeCart(url, [dress])),
     find: (page: Page) =>
-      [
-        [page.getByTestId('clearCart'), page.getByTestId('clearCartModalHeader')],
-        [page.getByTestId('accountButton').last(), page.getByRole('dialog', { name: 'Вход' })],
-      ] as const,
+      [[page.getByTestId('accountButton').last(), page.getByRole('dialog', { name: 'Вход' })]] as const,
   },
 ])(
   '$path: a press without a connection says so, and counts once that is back',
   async ({ path, prepare, find }, { shop, openPage }) => {
     const token = path === '/checkout' ? await tokenOfFirst(shop.url) : undefined
     const page = await openPage(path, {
+      savesData: true,
       width: 390,
       token,
       cookies: { 'cookie-policy-viewed': 'true' },
@@ -84,11 +82,9 @@ test.for([
     const toast = page.getByText('Произошла сетевая ошибка')
     for (const [button, outcome] of find(page)) {
       await button.waitFor()
-      if (path === '/cart') {
-        // There notices come with the customer's first move.
-        await page.mouse.move(200, 300)
-        await page.waitForLoadState('networkidle')
-      }
+      // In the cart notices come with the customer's first move.
+      if (path === '/cart') await page.mouse.move(200, 300)
+      await page.waitForLoadState('networkidle')
       await page.context().setOffline(true)
       await button.tap()
       await toast.waitFor()

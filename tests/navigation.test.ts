@@ -24,7 +24,7 @@ test('each step back leads one page back', async ({ openPage }) => {
 })
 
 test('a page whose script is gone from the server opens all the same', async ({ openPage }) => {
-  const page = await openPage('/', { expected: /Failed to (load|fetch)/ })
+  const page = await openPage('/', { savesData: true, expected: /Failed to (load|fetch)/ })
   await page.route(builtFile('src/cart/Cart.vue'), route => route.fulfill({ status: 404 }))
   await follow(page, '/cart')
   await expect.poll(() => titleOf(page)).toBe('Корзина')

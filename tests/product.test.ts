@@ -21,6 +21,7 @@ test('blocks below the first screen sleep until the customer comes near', async 
   const scripts: string[] = []
   const page = await openPage(address, {
     ...devices['Pixel 7'],
+    savesData: true,
     prepare: page => page.on('request', request => scripts.push(request.url())),
   })
   await page.waitForTimeout(500)
@@ -80,23 +81,14 @@ test('without a look of its own, a product brings others of its category as soon
 
 test('what the server drew stays until its script is there, though it changes before', async ({ openPage }) => {
   const held: Route[] = []
-  const late = ['gallery/PaginationMiniaturesSlider', 'price/StretchMarkProductCard'].map(name =>
-    builtFile(`src/product/${name}.vue`),
-  )
+  const late = builtFile('src/product/gallery/PaginationMiniaturesSlider.vue')
   const page = await openPage(`/product/${caseProduct('stripWithTimer').record.url_key}`, {
-    prepare: page =>
-      page.route(
-        url => late.includes(url.pathname),
-        route => void held.push(route),
-      ),
+    savesData: true,
+    prepare: page => page.route(late, route => void held.push(route)),
   })
-  const gallery = page.locator('.gallery-carousel')
-  const { x: left } = (await gallery.boundingBox())!
-  await gallery.getByRole('button', { name: 'Следующий слайд' }).first().click()
-  const second = gallery.getByRole('button', { name: 'Увеличить фото 2' })
-  await expect.poll(async () => Math.round((await second.boundingBox())!.x - left)).toBe(0)
-  expect(held).toHaveLength(2)
-  const thumbnail = gallery.getByRole('button', { name: 'Показать фото 2' })
+  const thumbnail = page.locator('.gallery-carousel').getByRole('button', { name: 'Показать фото 2' })
+  await thumbnail.click()
+  await expect.poll(() => held.length).toBe(1)
   expect([await thumbnail.isVisible(), await page.getByRole('timer').isVisible()]).toEqual([true, true])
 
   for (const route of held) await route.continue()

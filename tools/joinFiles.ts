@@ -1,40 +1,104 @@
 import { basename, relative } from 'node:path'
 import type { Plugin, Rolldown } from 'vite'
 
+interface Area {
+  name: string
+  from: string[]
+  except?: string[]
+  only?: RegExp
+}
+
 /**
- * The build cuts the app so finely that nobody loads what they don't need. But each small file costs a request, and is
- * compressed alone: those that always come together are one. A line names the modules from which such a file begins;
- * what these import comes along, unless a line above has it. All that no line knows is cut as ever.
+ * What comes together is one file: a customer who taps something must not wait for many, of which one asks for the next.
+ * Each begins from the modules or folders named here; what these import comes along, unless a line above or the frame,
+ * with which every page begins, has it. All that no line knows comes when it is asked for.
  */
-const joinedFiles: Rolldown.CodeSplittingGroup[] = [
-  { name: 'frame', tags: ['$initial'] },
-  { name: 'start', test: /\/(app\/UserSessionStarter|core\/optional)\.ts$/ },
-  { name: 'waiting', test: /\/ui\/kit\/LoadFailure\.vue/ },
-  { name: 'collections', test: /\/data\/createCollection\.ts$/ },
-  { name: 'clients', test: /\/data\/(clients\/(client|isAnswerLost)|logFailure)\.ts$/ },
+const joinedFiles: Area[] = [
+  {
+    // The outermost part of the pages that customers come to first.
+    name: 'pages',
+    from: [
+      'src/app/UserSessionStarter.ts',
+      'src/catalog/Category.vue',
+      'src/content/home/Home.vue',
+      'src/content/home/HomeContent.vue',
+      'src/content/home/VariantSetter.vue',
+      'src/data/modules/category.ts',
+      'src/data/modules/homepage.ts',
+      'src/data/modules/product.ts',
+      'src/product/ProductPage.vue',
+    ],
+  },
+  // The editors' texts have styles of their own, which are long.
+  { name: 'texts', from: ['src/ui/content/', 'src/ui/styles/content.css'] },
+  // Other styles are one file: of several, the wrong one would win until all have come.
+  { name: 'styles', only: /\.css$/, from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/product/', 'src/ui/'] },
   // The start of everybody who has a session, a cart or a wishlist.
   {
     name: 'session',
-    test: /\/data\/modules\/(user|user\.session|wishlist\.actions|basket\.count|push-notifications\.actions)\.ts$/,
+    from: [
+      'src/data/modules/basket.count.ts',
+      'src/data/modules/push-notifications.actions.ts',
+      'src/data/modules/user.session.ts',
+      'src/data/modules/user.ts',
+      'src/data/modules/wishlist.actions.ts',
+    ],
   },
-  // The page of thanks needs this of the checkout's store alone.
-  { name: 'checkoutCache', test: /\/data\/checkout\/checkoutCache\.ts$/ },
-  { name: 'checkout', test: /\/data\/(modules\/vl-checkout(\.opening)?|checkout\/withLoader)\.ts$/ },
+  {
+    name: 'kit',
+    from: ['src/app/', 'src/core/', 'src/data/', 'src/ui/'],
+    except: [
+      'src/app/phone/',
+      'src/app/showSplash.ts',
+      'src/app/startUnrendered.ts',
+      'src/app/webPush.ts',
+      'src/data/checkout/',
+      'src/data/clients/sendFromShell.ts',
+      'src/data/modules/delivery',
+      'src/data/modules/returns',
+      'src/data/modules/user',
+      'src/data/modules/vl-checkout',
+      'src/ui/footer/StoreCodes.vue',
+      'src/ui/map/',
+      'src/ui/media/ZoomPicture.vue',
+      'src/ui/phone/',
+    ],
+  },
+  { name: 'catalogue', from: ['src/catalog/'] },
+  {
+    name: 'product',
+    from: ['src/cart/', 'src/product/'],
+    except: ['src/product/availability/', 'src/product/gallery/ProductGalleryOverlay.vue', 'src/product/reservation/'],
+  },
+  { name: 'trackers', from: ['src/analytics/'] },
 ]
+
+function isIn({ from, except = [], only = /./ }: Area, id: string) {
+  const path = relative('', id)
+  return only.test(path) && from.some(start => path.startsWith(start)) && !except.some(start => path.startsWith(start))
+}
 
 export const joinFiles = (): Plugin => ({
   name: 'join-files',
   apply: 'build',
+  applyToEnvironment: ({ name }) => name === 'client',
   config(_, { isSsrBuild }) {
     if (isSsrBuild) return
-    return { build: { rolldownOptions: { output: { codeSplitting: { groups: joinedFiles } } } } }
+    const groups = joinedFiles.map(area => ({ name: area.name, test: (id: string) => isIn(area, id) }))
+    const frame = { name: 'frame', tags: ['$initial' as const] }
+    return { build: { rolldownOptions: { output: { codeSplitting: { groups: [frame, ...groups] } } } } }
+  },
+  buildEnd() {
+    const paths = [...this.getModuleIds()].map(id => relative('', id))
+    for (const start of joinedFiles.flatMap(({ from, except = [] }) => [...from, ...except]))
+      if (!paths.some(path => path.startsWith(start)))
+        this.error(`tools/joinFiles.ts names "${start}": nothing is there`)
   },
   generateBundle: {
     order: 'post',
     /** The server looks up by its source in which file a part of a page is. */
     handler(_, bundle) {
-      const list = bundle['manifest.json']
-      if (list?.type !== 'asset') return
+      const list = bundle['manifest.json'] as Rolldown.OutputAsset
       const manifest = JSON.parse(String(list.source))
       for (const file of Object.values(bundle)) {
         if (file.type !== 'chunk' || file.facadeModuleId) continue

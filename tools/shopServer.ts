@@ -78,6 +78,7 @@ async function makeClientFolder(vite: ViteDevServer) {
   await mkdir(folder, { recursive: true })
   await writeFile(join(folder, 'index.html'), await vite.transformIndexHtml('/', await readFile('index.html', 'utf8')))
   await writeFile(join(folder, 'manifest.json'), '{}')
+  await writeFile(join(folder, 'styles.json'), '{"files":{},"of":{}}')
   return folder
 }
 

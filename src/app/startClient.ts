@@ -4,6 +4,7 @@ import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
 import { wakeMainParts } from '@/ui/whenNear'
 import { buildApp } from './buildApp'
+import { loadShop } from './loadShop'
 import { openOnServer } from './openOnServer'
 import { resolveInitialCity } from './resolveInitialCity'
 import { startSession } from './startSession'
@@ -50,6 +51,7 @@ export async function startClient(): Promise<Application> {
   app.mount('#app')
   repeatEarlyPress()
   startTrackers()
+  if (import.meta.env.VITE_TARGET === 'browser') loadShop()
   void splash?.then(hideSplash => hideSplash?.())
   // The server chose the same city; now it is also remembered here.
   if (isRendered) resolveInitialCity(store, location.pathname)

@@ -19,16 +19,15 @@ export const test = base
     const html = `<!doctype html><html lang="ru"><head><title>Test</title>
       <meta name="viewport" content="width=device-width"><link rel="icon" href="data:,">
       <script type="module" src="/${manifest[script].file}"></script></head><body><div id="app"></div></body></html>`
-    const template = createPageTemplate(html, manifest, [], readBuilt)
+    const template = createPageTemplate(html, manifest, [], JSON.parse(readBuilt('styles.json')))
     const server = createServer(async ({ url = '/' }, answer) => {
       const type = types[extname(url)]
       answer.setHeader('content-type', type ?? 'text/html; charset=utf-8')
       if (type) return answer.end(readFileSync(folder + url))
+      const drawn = { modules: new Set([script]) }
+      const markup = await renderToString(draw(url), drawn)
       return answer.end(
-        template(
-          { html: await renderToString(draw(url)), head: '', state: '{}', modules: [script], lateModules: [] },
-          '',
-        ),
+        template({ html: markup, head: '', state: '{}', modules: [...drawn.modules], lateModules: [] }, ''),
       )
     })
     await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
