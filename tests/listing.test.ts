@@ -1,6 +1,8 @@
-import { devices } from 'playwright-core'
+import { devices, type Page } from 'playwright-core'
 import { expect } from 'vitest'
+import type { ProductListReply } from '@/data/records/product'
 import { test } from './browserTest'
+import { openShop } from './openShop'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
 const count = '[data-testid=productCountCategory]'
@@ -59,4 +61,33 @@ test('of quick taps the last one counts, also while the code of listings is load
   await page.waitForURL('**?p=3')
   await expect.poll(() => page.getByTestId('categoryTitle').innerText()).toContain('страница - 3')
   await page.unrouteAll({ behavior: 'wait' })
+})
+
+test('on a phone the next products come where the listing ended, also for who stands at the footer', async ({
+  openPage,
+}) => {
+  const page = await openPage(dresses, { width: 390 })
+  const tiles = page.locator('[data-testid^=product-tile-]')
+  await page.locator('#footer').scrollIntoViewIfNeeded()
+  await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+  await expect.poll(() => tiles.count()).toBeGreaterThan(12)
+  await expect
+    .poll(() => page.evaluate(() => document.elementFromPoint(100, 400)?.closest('li')?.dataset.testid))
+    .toMatch(/^product-tile-1/)
+})
+
+test('each product of the wishlist is on one of its pages', async ({ openPage }) => {
+  const body = { categoryIds: [], size: 14 }
+  const { items } = await openShop().call<ProductListReply>('/elastic/product/load-products-for-catalog', { body })
+  const list = items.map(item => ({ product_id: item.configurable_children![0].id, store_id: '1', qty: 1 }))
+  const prepare = (page: Page) =>
+    page.addInitScript(kept => localStorage.setItem('shop/wishlist/default-wishlist', kept), JSON.stringify(list))
+  const page = await openPage('/wishlist', { width: 1440, prepare })
+  const tiles = page.locator('[data-testid^=wishlist-product-tile-]')
+  await expect.poll(() => tiles.count()).toBe(12)
+  await page.getByRole('link', { name: 'Страница 2' }).click()
+  await expect.poll(() => tiles.count()).toBe(2)
+  await page.goto('/wishlist?p=999')
+  await page.waitForURL('**/wishlist?p=2')
+  await expect.poll(() => tiles.count()).toBe(2)
 })

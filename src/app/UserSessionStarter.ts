@@ -21,9 +21,9 @@ export class UserSessionStarter {
     const { store } = this
     await store.dispatch('user/startSession')
     void this.saveTokenToPreferences()
-    // Each reports its own failure; the start is over either way.
+    // Each reports its own failure; the start is over either way. The wishlist's page asks for what it shows.
     await Promise.allSettled([
-      store.dispatch('wishlist/load', { isPage: isOn('/wishlist') }),
+      !isOn('/wishlist') && store.dispatch('wishlist/load'),
       !isOn('/cart') && !isOn('/checkout') && this.loadShortCart(),
     ])
     await store.dispatch('user/updStatusUserSession', true)

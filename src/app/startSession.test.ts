@@ -2,8 +2,8 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { startSession } from './startSession'
 
-async function openWishlist() {
-  const { store, storefront } = await openApp({ path: '/wishlist' })
+async function openPage() {
+  const { store, storefront } = await openApp({ path: '/about' })
   await startSession(store)
   const { user, basket, wishlist } = store.state
   return {
@@ -13,8 +13,8 @@ async function openWishlist() {
 }
 
 test('a newcomer, who has nothing to restore, ends up where a guest does whose entries are empty', async () => {
-  const newcomer = await openWishlist()
+  const newcomer = await openPage()
   expect(newcomer.state.user.userSessionInitStatus).toBe(true)
   localStorage.setItem('shop/wishlist/default-wishlist', '[]')
-  expect(newcomer).toEqual(await openWishlist())
+  expect(newcomer).toEqual(await openPage())
 })

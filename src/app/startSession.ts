@@ -13,7 +13,6 @@ function startFirstSession({ commit }: Store) {
   commit('user/START_SESSION')
   commit('user/LOCAL_DATA_LOADED', true)
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
-  commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
   commit('basket/setIsLoading', false)
   commit('basket/updIsInitedShortCart', true)
   commit('user/UPD_USER_SESSION_STATUS', true)

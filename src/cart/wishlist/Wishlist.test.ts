@@ -29,6 +29,14 @@ test.for([
   await expect.poll(() => router.currentRoute.value.query.p).toBe(p)
 })
 
+test('in a wider window no product is lost', async () => {
+  const { store, router, tiles } = await openWishlist('/wishlist?p=2')
+  await expect.poll(tiles).toBe(3)
+  await store.dispatch('client-device/resize', { windowWidth: 1440, windowHeight: 900 })
+  await expect.poll(tiles).toBe(9)
+  await expect.poll(() => router.currentRoute.value.query.p).toBeUndefined()
+})
+
 test('a category opens at its first page; after a removal the next product moves up', async () => {
   const { router, storefront, page, tiles } = await openWishlist('/wishlist?p=2')
   await expect.poll(tiles).toBe(3)

@@ -13,7 +13,8 @@ export function useWishlistPages() {
   const router = useRouter()
   const isFailed = ref(false)
   const isRetrying = ref(false)
-  const pagesCount = computed(() => Math.ceil(getters['wishlist/wishlistCount'] / getters['wishlist/perPage']))
+  const perPage = computed(() => getters['wishlist/perPage'])
+  const pagesCount = computed(() => Math.ceil(getters['wishlist/wishlistCount'] / perPage.value))
 
   /** With `sync`, what is shown stays until the answer is there. */
   async function loadWishlist({ sync = false } = {}): Promise<void> {
@@ -81,9 +82,16 @@ export function useWishlistPages() {
     () => state.geo.currentCity.entity_id,
     () => loadWishlist({ sync: true }),
   )
+  // In a window of another size the first product shown stays on the page.
+  watch(perPage, async (size, previous) => {
+    if (!state.wishlist.loaded) return
+    await dispatch('wishlist/setPage', Math.floor((getters['wishlist/currentPageIndex'] * previous) / size))
+    await loadWishlist({ sync: true })
+  })
   // Other screens need to know of all that is in the list.
   onBeforeUnmount(async () => {
-    const isPart = state.wishlist.items.length < state.wishlist.itemsCount
+    const { loaded, items, itemsCount } = state.wishlist
+    const isPart = !loaded || items.length < itemsCount
     await Promise.all([dispatch('wishlist/setPage', 0), dispatch('wishlist/setCategoryIdFilter', 0)])
     if (isPart) dispatch('wishlist/load', { isPage: false }).catch(() => {})
   })

@@ -163,8 +163,7 @@ test('a category that has moved leads there each time, and a brand lists its own
   expect(page.category.breadcrumbs.at(1)?.name).toBe('Бренды')
 })
 
-test('a listing grows from its first page on, to its end', async () => {
-  const page = await openListing(`${dresses}?p=3`)
+function growListing(page: Awaited<ReturnType<typeof openListing>>) {
   let growth!: ReturnType<typeof usePullMore>
   page.mount({
     setup: () => {
@@ -172,6 +171,12 @@ test('a listing grows from its first page on, to its end', async () => {
     },
     render: () => null,
   })
+  return growth
+}
+
+test('a listing grows from its first page on, to its end', async () => {
+  const page = await openListing(`${dresses}?p=3`)
+  const growth = growListing(page)
   await page.storefront.addFault({ path: '/elastic/product/load-products', do: 'fail', times: 1 })
   await growth.pullMoreProducts()
   expect([growth.isPullMoreFailed.value, page.all(({ id }) => id)]).toMatchObject([true, { length: 12 }])
@@ -182,6 +187,20 @@ test('a listing grows from its first page on, to its end', async () => {
   await page.calls()
   await growth.pullMoreProducts()
   expect(await page.calls()).toEqual([])
+})
+
+test('a listing that is on its way comes, however much the customer scrolls meanwhile', async () => {
+  const page = await openListing(dresses)
+  const growth = growListing(page)
+  await page.calls()
+  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 100, times: 3 })
+  const scrolling = setInterval(growth.pullMoreProducts)
+  await page.apply(milk)
+  await page.arrive(`${dresses}/cvet-molochnyy`)
+  clearInterval(scrolling)
+  expect(page.store.state.ui.errorStatus).toBe(0)
+  expect(page.all(item => item.option_text_color_swatches)).toEqual(['Молочный'])
+  expect(page.store.state.product.list.items).toHaveLength(page.all(({ id }) => id).length)
 })
 
 test('a search lists what it finds, in one category if asked; without a text it forgets', async () => {

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { useStore } from '@/data/store'
 import { getListingRequest } from './getListingRequest'
@@ -11,9 +11,17 @@ export function usePullMore() {
   /** The last attempt brought nothing: the listing offers to try again. */
   const isPullMoreFailed = ref(false)
 
+  watch(
+    () => store.state.category.isLoaded,
+    () => {
+      isPullMoreFailed.value = false
+    },
+  )
+
   async function pullMoreProducts() {
     const from = getNextProductsFrom({ store })
-    if (isPullMoreProcessing.value || from === undefined) return
+    // While another listing is on its way, nothing joins this one.
+    if (isPullMoreProcessing.value || !store.state.category.isLoaded || from === undefined) return
     isPullMoreProcessing.value = true
     const question = { ...getListingRequest(store), from, append: true }
     const isListed = await store.dispatch('product/fetchCatalogProductList', question).catch(() => false)

@@ -42,7 +42,8 @@ export async function fetchCatalogProductList(
   { append = false, ...query }: ListQuery & { append?: boolean },
 ) {
   const { state, commit } = store
-  const isNewest = newestOnly(state, 'listing')
+  // What joins a listing never takes the place of one that is on its way.
+  const isNewest = append ? stillNewest(state, 'listing') : newestOnly(state, 'listing')
   const isWanted = stillNewest(state, listingQuestion)
   try {
     const reply = await getEsTaskClient().post<ProductListReply>(
@@ -71,7 +72,7 @@ export async function fetchCatalogProductList(
   } catch (failure) {
     const prefix = 'Ошибка при получении продуктов в каталоге. Ошибка: '
     logFailure(failure, prefix, ['product', 'fetchCatalogProductList'])
-    return false
+    if (isNewest() && isWanted()) return false
   }
 }
 
