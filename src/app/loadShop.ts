@@ -1,3 +1,4 @@
+import { savesData } from '@/core/savesData'
 import { whenIdle } from '@/ui/whenIdle'
 
 /** One part of each file that `tools/joinFiles.ts` makes of the way from the listing to the cart. */
@@ -5,8 +6,7 @@ const areas = [() => import('./preparePage'), () => import('@/catalog/Search.vue
 
 /** The page has loaded: what the next taps need comes now. What is lost on the way comes with the tap, as without this. */
 export function loadShop() {
-  const { connection } = navigator as { connection?: { saveData?: boolean } }
-  if (connection?.saveData) return
+  if (savesData()) return
   const load = () => whenIdle(() => Promise.all(areas.map(area => area())).catch(() => {}))
   if (document.readyState === 'complete') load()
   else addEventListener('load', load, { once: true })

@@ -1,8 +1,9 @@
 import { failureText } from '@/core/failureText'
+import { savesData } from '@/core/savesData'
 import { logToElk } from '@/data/logToElk'
 import type { Store } from '@/data/store'
 
-/** Web push and offline use, in a browser. Call this once the page has settled: the whole build is fetched then. */
+/** Web push and offline use, in a browser. Call this once the page has settled. */
 export function registerServiceWorkers(store: Store) {
   if (!('serviceWorker' in navigator)) return
   if (store.state.config.firebase) void startWebPush(store)
@@ -39,7 +40,25 @@ async function untilActive({ active, installing, waiting }: ServiceWorkerRegistr
   )
 }
 
+/** Resolves when nothing has loaded for five seconds. */
+const untilLineIsQuiet = () =>
+  new Promise<void>(resolve => {
+    const end = () => {
+      observer.disconnect()
+      resolve()
+    }
+    let timer = setTimeout(end, 5000)
+    const observer = new PerformanceObserver(() => {
+      clearTimeout(timer)
+      timer = setTimeout(end, 5000)
+    })
+    observer.observe({ type: 'resource' })
+  })
+
+/** The whole build is fetched for it: what the customer taps comes first. */
 async function keepForOfflineUse() {
+  if (savesData()) return
+  await untilLineIsQuiet()
   if (!navigator.onLine) return console.log('No internet connection found. App is running in offline mode.')
   try {
     const registration = await navigator.serviceWorker.register('/service-worker.js')

@@ -86,7 +86,6 @@ function settle(application: Application, isRendered: boolean) {
   import('./followOtherTabs').then(tabs => tabs.followOtherTabs()).catch(ignore)
   import('./watchSiteVersion').then(versions => versions.watchSiteVersion(application.store)).catch(ignore)
   if (isRendered) import('./probeMedia').then(probes => probes.probeMediaForNextPage(application)).catch(ignore)
-  // The offline copy fetches the whole build.
   if (import.meta.env.PROD)
     import('./registerServiceWorkers').then(workers => workers.registerServiceWorkers(application.store)).catch(ignore)
 }

@@ -10,9 +10,13 @@ const files = __FILES__
 const shell = '/index.html'
 
 // A new version waits until the last page of the old one is closed: open pages still load the old one's files.
-self.addEventListener('install', event =>
-  event.waitUntil(caches.open(__BUILD__).then(cache => cache.addAll([shell, ...files]))),
-)
+self.addEventListener('install', event => event.waitUntil(keepFiles()))
+
+/** One after the other, so that the customer's taps find the line free. Who breaks off goes on at the next visit. */
+async function keepFiles() {
+  const cache = await caches.open(__BUILD__)
+  for (const file of [shell, ...files]) if (!(await cache.match(file))) await cache.add(file)
+}
 
 self.addEventListener('activate', event => event.waitUntil(Promise.all([forgetOldBuilds(), speedUpPages()])))
 
