@@ -3,6 +3,7 @@ import type { State } from '@/data/store'
 import { connectEarlyTrackers } from './connectEarlyTrackers'
 import { gtmClient } from './gtm/gtmClient'
 import { passCalls } from './passCalls'
+import { publicAddress } from './publicAddress'
 import { startCounters } from './startCounters'
 import { loadTrackingConfigs } from './trackingConfig'
 import { untilAddressIsPublic } from './untilAddressIsPublic'
@@ -18,13 +19,14 @@ export async function connectTrackers(landing: State['route']) {
   startCounters()
 }
 
-/** A page that navigates to its own address is not shown anew. */
+/** A page that navigates to its own address, or takes a letter's secrets off it, is not shown anew. */
 function trackViews(landing: State['route']) {
   const router = getRouter()
   let shown = ''
   async function track(route: State['route']) {
-    if (route.fullPath === shown || !route.name) return
-    shown = route.fullPath
+    const address = publicAddress(route.fullPath)
+    if (address === shown || !route.name) return
+    shown = address
     const client = await gtmClient()
     client.defaultTrackView(route)
   }
