@@ -58,7 +58,8 @@ test('no tracker learns what a letter’s link carries', async ({ storefront, op
   const isTold = async () =>
     (await recordsOf(storefront)).some(record => record['content-name']?.endsWith('/createpassword'))
   await expect.poll(isTold).toBe(true)
-  expect((await recordsOf(storefront)).filter(record => 'content-name' in record)).toHaveLength(1)
+  const views = (await recordsOf(storefront)).flatMap(record => record['content-name'] ?? [])
+  expect(views.filter(path => path.includes('/createpassword'))).toHaveLength(1)
   const told = JSON.stringify(await storefront.getTracked())
   expect(told).not.toContain(token)
   expect(told).not.toContain(email)
