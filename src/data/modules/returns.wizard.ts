@@ -93,7 +93,7 @@ async function findReturn({ order_id, items }: ReturnRequestPayload): Promise<Ne
   const client = getTaskClient()
   const [{ orders = {} }, { items: list = [] }] = await Promise.all([
     client.get<Partial<ReturnRequestForm>>(returnsEndpoints.form),
-    client.get<{ items?: ReturnRequest[] }>(returnsEndpoints.list(false, 10, 1)),
+    client.get<{ items?: ReturnRequest[] }>(returnsEndpoints.list(false, 100, 1)),
   ])
   const isOffered = ({ order_item_id }: (typeof items)[number]) =>
     orders[order_id]?.items.some(({ item_id }) => Number(item_id) === Number(order_item_id))

@@ -63,6 +63,12 @@ test('each tab has its number, until an order is cancelled', async () => {
   await dispatch('user/cancelOrder', { orderId: 149 })
   expect(getters['user/getIsCountEmpty']).toBe(true)
   expect(getters['user/getOrdersHistory']).toMatchObject([{ increment_id: order!.increment_id, status: 'canceled' }])
+
+  // Another storefront cancels later.
+  const asked = { entity_id: 149, status: 'pending', order_cancel_request_is_available: false }
+  await app.storefront.addFault({ path: cancel, do: 'fail', times: 1 })
+  await app.storefront.addFault({ path, do: 'fail', status: 200, body: { result: { items: [asked] } }, times: 1 })
+  await dispatch('user/cancelOrder', { orderId: 149 })
 })
 
 test('an order of channel 3 is found, too; somebody else’s isn’t', async () => {

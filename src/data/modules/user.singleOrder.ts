@@ -16,7 +16,10 @@ export async function getOrderTrackingInfo(_: Store, { incrementId = '' }: { inc
   }
 }
 
-/** Cancels an order. After a lost answer, the order itself tells whether that has happened. */
+/**
+ * Asks to cancel an order, which may happen later. After a lost answer, the order itself tells whether that was heard: it
+ * doesn't offer it any more.
+ */
 export async function cancelOrder(store: Store, { orderId }: { orderId: number | string }) {
   const { token } = store.state.user
   const fail = (failure: unknown) => logUserError(failure, 'Ошибка при отмене заказа', 'cancelOrder', { orderId })
@@ -27,7 +30,7 @@ export async function cancelOrder(store: Store, { orderId }: { orderId: number |
     const error = fail(failure)
     if (isRefusal(failure)) throw error
     const order = await loadOrder(store, orderId).catch(() => undefined)
-    if (order?.status !== 'canceled') throw error
+    if (!order || order.order_cancel_request_is_available) throw error
   }
   await store.dispatch('user/clearOrderHistory')
 }
