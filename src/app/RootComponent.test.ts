@@ -6,6 +6,7 @@ import RootComponent from './RootComponent.vue'
 /** The phone app stands open when a letter's link leads into it. */
 async function followLetter(path: string) {
   const { mount, router, ...app } = await openApp({ target: 'android', path: '/brands' })
+  await app.store.dispatch('homepage/setShowedGuide', true)
   const root = mount(RootComponent)
   await router.push(path)
   return { ...app, root, route: router.currentRoute }

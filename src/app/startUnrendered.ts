@@ -58,7 +58,8 @@ async function allowVideo(store: Store) {
 async function startPhoneApp(application: Application) {
   const { store } = application
   const { activatePluginForIosApp } = await import('@/native/activatePluginForIosApp')
-  void activatePluginForIosApp(application)
+  // The link or push that has started the app comes with it, and opens its page first.
+  await atMost(patience, activatePluginForIosApp(application))
   await saveAndroidSdkVersion(store)
   await store.dispatch('client-device/setCurrentDevice', 'phone')
 }

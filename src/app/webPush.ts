@@ -1,7 +1,7 @@
 import { initializeApp } from '@firebase/app'
 import { getMessaging, getToken, type Messaging, onMessage } from '@firebase/messaging'
 import type { Store } from '@/data/store'
-import { type Push, showPush } from './showPush'
+import { type Push, showPush, tagOf } from './showPush'
 
 /** Receives the shop's pushes in this browser; the customer has allowed them. */
 export async function initWebPushMessaging(registration: ServiceWorkerRegistration, store: Store) {
@@ -19,9 +19,14 @@ async function watchFcmToken(messaging: Messaging, serviceWorkerRegistration: Se
 function listenForegroundPush(messaging: Messaging, registration: ServiceWorkerRegistration, store: Store) {
   onMessage(messaging, ({ notification, data }) => {
     const push = { ...notification, ...data } as Push
-    const status = store.state.config.webPush.statusList.received
-    // A failure is logged where it happens.
-    store.dispatch('user/updateStatusRequest', { id: push.id, status }).catch(() => {})
-    void showPush(registration, push)
+    const tag = tagOf(push)
+    // Every open tab gets it: the first one shows and reports it, and the others find it there.
+    void navigator.locks.request(`push ${tag}`, async () => {
+      if ((await registration.getNotifications({ tag })).length) return
+      await showPush(registration, push)
+      const status = store.state.config.webPush.statusList.received
+      // A failure is logged where it happens.
+      store.dispatch('user/updateStatusRequest', { id: push.id, status }).catch(() => {})
+    })
   })
 }

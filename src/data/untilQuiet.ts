@@ -1,12 +1,11 @@
-import { keyValueStorage } from './keyValueStorage'
 import type { Store } from './store'
 
 const typing = 'input:not([type=checkbox], [type=radio]), textarea, select, [contenteditable]'
 
 /** Nothing lies over the page, nobody is typing, and the phone app has introduced itself. */
-export function isQuiet({ state: { config }, getters }: Store) {
+export function isQuiet({ state: { config, homepage }, getters }: Store) {
   if (getters['ui/isCovered'] || document.activeElement?.matches(typing)) return false
-  return !config.isMobileApp || !!keyValueStorage.getItem('hasShowedWelcomeGuide')
+  return !config.isMobileApp || homepage.hasShowedGuide
 }
 
 /** Resolves when something that the customer hasn't asked for may show itself. Check then whether it still should. */

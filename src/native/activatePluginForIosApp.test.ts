@@ -34,6 +34,18 @@ test('a push that has started the app opens its own page, and counts as opened',
   expect(shell.phone.isSwipeBackOn).toBe(false)
 })
 
+test('a link that has started the app opens its page in place of the start page', async () => {
+  shell.openLink('https://shop.example/brands?letter=a')
+  const { app, router, store } = await openApp({ target: 'android' })
+  store.state.config.baseUrl = 'https://shop.example'
+  await activatePluginForIosApp({ app, router, store })
+  const opened: string[] = []
+  router.afterEach(to => void opened.push(to.fullPath))
+  app.use(router)
+  await router.isReady()
+  expect(opened).toEqual(['/brands?letter=a'])
+})
+
 test('a push that arrives while the app is open is reported if it can be named', async () => {
   const { getStatuses } = await startPhone('android')
   shell.deliverPush({ text: 'Код 1234' })

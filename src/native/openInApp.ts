@@ -1,12 +1,14 @@
 import type { Router } from 'vue-router'
-import { getStore } from '@/core/application'
+import { getApplication, getStore } from '@/core/application'
 import { toAppPath } from './toAppPath'
 
 /** Opens the page of an address that came from outside, if it is one of the shop's. */
 export async function openInApp(router: Router, address: string) {
   const path = toAppPath(address, getStore().state.config.baseUrl)
   if (!path) return
-  // The address may have started the app: its first page would take the place of this one.
+  const { $router } = getApplication().app.config.globalProperties
+  // It has started the app, whose first page is the one at which the history stands.
+  if (!$router) return router.options.history.replace(path)
   await router.isReady()
   await router.push(path)
 }

@@ -12,6 +12,7 @@ async function start({ path = '/brands', answer = true } = {}) {
   const question = vi.fn(() => answer)
   vi.stubGlobal('confirm', question)
   const { router, store, storefront } = await openApp({ target: 'android', path })
+  await store.dispatch('homepage/setShowedGuide', true)
   const set = vi.spyOn(shell.updater, 'set').mockResolvedValue()
   const next = vi.spyOn(shell.updater, 'next')
   const run = () => runLiveUpdateFlow(router, true, store)

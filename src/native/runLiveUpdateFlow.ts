@@ -2,6 +2,7 @@ import type { Router } from 'vue-router'
 import { getTaskClient } from '@/data/clients/client'
 import { keyValueStorage } from '@/data/keyValueStorage'
 import type { Store } from '@/data/store'
+import { untilQuiet } from '@/data/untilQuiet'
 import { appEvents } from './appEvents'
 import { storeUpdate, updater } from './appUpdates'
 import { dialog } from './dialog'
@@ -77,6 +78,7 @@ async function downloadLatestBundle(running: string, store: Store, router: Route
 }
 
 async function installDownloadedBundle({ id }: { id: string }, store: Store, router: Router) {
+  await untilQuiet(store) // the app begins anew, and what is being typed would be lost
   await store.dispatch('client-device/setReadyUpdateMobileApp', true)
   try {
     const { value: isAccepted } = await dialog.confirm({

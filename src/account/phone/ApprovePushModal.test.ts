@@ -1,13 +1,12 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { keyValueStorage } from '@/data/keyValueStorage'
 import ApprovePushModal from './ApprovePushModal.vue'
 
 /** A customer's second phone: the first one gets the codes. */
 async function openSecondPhone(customer: { phone?: string } = {}) {
   const app = await openApp({ target: 'ios', path: '/brands' })
   const { store, storefront, mount } = app
-  keyValueStorage.setItem('hasShowedWelcomeGuide', 'true')
+  await store.dispatch('homepage/setShowedGuide', true)
   const { token, customer: record } = await storefront.signIn(customer)
   store.commit('user/SET_USER_TOKEN', token)
   await store.dispatch('user/me')

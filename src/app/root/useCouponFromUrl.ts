@@ -1,5 +1,7 @@
 import { ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import { useStore } from '@/data/store'
+import { untilQuiet } from '@/data/untilQuiet'
 import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'
 
@@ -7,12 +9,15 @@ import { useModal } from '@/ui/useModal'
 export function useCouponFromUrl() {
   const route = useRoute()
   const router = useRouter()
+  const store = useStore()
   const { openModal } = useModal()
   const { isMobileApp } = useMobileApp()
   /** The one offered last: it still stands in the modal while that fades. */
   const coupon = ref('')
 
-  function showCoupon() {
+  async function showCoupon() {
+    if (!route.query.coupon) return
+    await untilQuiet(store)
     const [code] = String(route.query.coupon ?? '').split('_')
     if (!code) return
     coupon.value = code

@@ -39,6 +39,8 @@ export interface HomepageState {
   hasShowedGuide: boolean
 }
 
+/** The device remembers that its phone app has introduced itself. */
+export const guideKey = 'hasShowedWelcomeGuide'
 const storageKey = 'homepageVariant'
 const none = 'empty'
 /** What the customer chose earlier, be it in another session. */
@@ -57,7 +59,7 @@ export const homepageFrame = {
     variantConfig: null,
     modalWelcomeGuide: [],
     indexActiveModalWelcomeGuide: 0,
-    hasShowedGuide: false,
+    hasShowedGuide: !!keyValueStorage.getItem(guideKey),
   }),
   getters: {
     /** The customer has yet to choose an audience, or the storefront no longer has theirs. */

@@ -46,8 +46,13 @@ export async function sendTokenToServer(store: Store, token?: string) {
   }
 }
 
+/** Whom this start of the app has asked, or will: each registration would ask again. */
+const asked = new WeakMap<Store['state'], number | null | undefined>()
+
 /** Asks at a quiet moment, and only who is still there, whether this phone should get the codes. */
 async function offerMainDevice(store: Store, customerId: number | null | undefined) {
+  if (asked.get(store.state) === customerId) return
+  asked.set(store.state, customerId)
   await untilQuiet(store)
   const { current, firebase } = store.state.user
   if (current?.id === customerId && !firebase.isMainDevice)
