@@ -1,3 +1,4 @@
+import { getManufacturerLabel } from './products/getManufacturerLabel'
 import type { Breadcrumb } from './records/category'
 import type { Product } from './records/product'
 
@@ -29,7 +30,7 @@ export function buildProductBreadcrumbs({
   breadcrumbs?: Breadcrumb[]
   product: Product | null
 }): Breadcrumb[] {
-  const { name, option_text_manufacturer = '', product_idfmc = '' } = product ?? {}
-  const ownName = name ? `${name} ${option_text_manufacturer} ${product_idfmc}` : ''
+  const { name, product_idfmc = '' } = product ?? {}
+  const ownName = name ? `${name} ${getManufacturerLabel(product)} ${product_idfmc}` : ''
   return [...buildCategoryBreadcrumbs(breadcrumbs), { id: 'active-product-breadcrumb', name: ownName, link: '' }]
 }

@@ -3,12 +3,14 @@ import { type LocationQuery, useRoute, useRouter } from 'vue-router'
 import { sendGtmEvent, trackWishlistItems } from '@/analytics/trackers'
 import { getPageQuery } from '@/catalog/view/pager'
 import { useStore } from '@/data/store'
+import { reportWindowSize } from '@/ui/useWindowResize'
 
 const toIndex = ({ p }: LocationQuery) => Math.max(Number.parseInt(String(p ?? 1), 10) || 1, 1) - 1
 
 /** Page, category and address of the wishlist page, and its loads. */
 export function useWishlistPages() {
-  const { state, getters, dispatch } = useStore()
+  const store = useStore()
+  const { state, getters, dispatch } = store
   const route = useRoute()
   const router = useRouter()
   const isFailed = ref(false)
@@ -59,6 +61,7 @@ export function useWishlistPages() {
       dispatch('wishlist/setPage', toIndex(route.query)),
       dispatch('wishlist/setCategoryIdFilter', 0),
     ])
+    await reportWindowSize(store) // how many products to ask for depends on it
     await loadWishlist()
   }
   onBeforeMount(() => {

@@ -143,9 +143,13 @@ export abstract class ListingPageBuilder {
     ])
   }
 
-  /** In the browser each press asks again for what did not come, as long as this is the listing. */
+  /**
+   * In the browser a press asks again for what did not come, as long as this is the listing. The pauses between grow: the
+   * storefront may be down.
+   */
   private async insist(load: () => Promise<boolean>) {
-    while (!(await load().catch(() => false))) {
+    for (let pause = 250; !(await load().catch(() => false)); pause *= 2) {
+      await new Promise(resolve => setTimeout(resolve, pause))
       await nextPress()
       if (!this.isNewest()) return
     }

@@ -7,7 +7,8 @@ import type { Store } from '@/data/store'
 export async function initNumberOfCards({ state, getters, dispatch }: Store) {
   const isMobile = getters['client-device/isMobile']
   const saved = safeJsonParse<number>(keyValueStorage.getItem('currentNumberOfCards'))
-  const isFitting = saved && (isMobile ? [1, 2] : [2, 3, 4]).includes(saved)
+  // Two are a phone's choice, too: on a wide screen they would be huge.
+  const isFitting = saved && (isMobile ? [1, 2] : [3, 4]).includes(saved)
   const usual = isMobile ? cardsInRow.phone : state.category.current?.grid_cols || cardsInRow.desktop
   const number = isFitting ? saved : usual
   await dispatch('category/setSelectedNumberOfCards', { number, skipUpdateCookie: true })

@@ -1,4 +1,5 @@
 import { openApp } from '@tests/openApp'
+import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { RouterView } from 'vue-router'
 import { $bus } from '@/core/application'
@@ -201,6 +202,22 @@ test('a listing that is on its way comes, however much the customer scrolls mean
   expect(page.store.state.ui.errorStatus).toBe(0)
   expect(page.all(item => item.option_text_color_swatches)).toEqual(['Молочный'])
   expect(page.store.state.product.list.items).toHaveLength(page.all(({ id }) => id).length)
+})
+
+test('a phone keeps its choice of cards in a row, and wider screens have their own number', async () => {
+  const { category, store } = await openListing(dresses)
+  const { dispatch } = store
+  const cardsAt = async (windowWidth: number) => {
+    await dispatch('client-device/resize', { windowWidth, windowHeight: 800 })
+    await flushPromises()
+    return category.view.selectedNumberOfCards
+  }
+  expect([await cardsAt(390), await cardsAt(1440)]).toEqual([2, 4])
+  for (const number of [1, 2]) {
+    await cardsAt(390)
+    await dispatch('category/setSelectedNumberOfCards', { number })
+    expect([await cardsAt(844), await cardsAt(390)]).toEqual([4, number])
+  }
 })
 
 test('a search lists what it finds, in one category if asked; without a text it forgets', async () => {

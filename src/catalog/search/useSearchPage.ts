@@ -1,5 +1,6 @@
 import { useRouter } from 'vue-router'
 import { i18n } from '@/core/i18n'
+import { awaitBriefly } from '@/core/optional'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { SEX_ATTRIBUTE, SEX_ATTRIBUTE_MAPPING } from '../listing/searchFilters'
@@ -15,7 +16,7 @@ export function useSearchPage() {
   async function getSex(text: string) {
     const { variant } = state.homepage
     if (isArticle(text) || !Object.hasOwn(SEX_ATTRIBUTE_MAPPING, variant)) return undefined
-    await dispatch('attribute/fetchAttributeList', { filterValues: [SEX_ATTRIBUTE] }).catch(() => {})
+    await awaitBriefly(() => dispatch('attribute/fetchAttributeList', { filterValues: [SEX_ATTRIBUTE] }))
     const options = getters['attribute/attributeListByCode'][SEX_ATTRIBUTE]?.options ?? []
     return options.find(({ value }) => value === SEX_ATTRIBUTE_MAPPING[variant])?.value
   }

@@ -1,6 +1,6 @@
 import { htmlDecode } from '@/core/parseMarkup'
+import { getManufacturerLabel } from '@/data/products/getManufacturerLabel'
 import type { TileProduct } from '@/data/records/product'
-import { getManufacturerLabel } from './getManufacturerLabel'
 
 /** Alternative texts for a product's pictures, by their place; `getDefaultAlt` has the one for all further pictures. */
 export function buildProductAltCollection(product: TileProduct): string[] {

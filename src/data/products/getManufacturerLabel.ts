@@ -2,7 +2,7 @@ import { getStore } from '@/core/application'
 import type { TileProduct } from '@/data/records/product'
 
 /** The name of the product's brand. */
-export function getManufacturerLabel(product?: TileProduct): string {
+export function getManufacturerLabel(product?: TileProduct | null): string {
   const { option_text_manufacturer, manufacturer } = product ?? {}
   if (option_text_manufacturer) return option_text_manufacturer
   return (
