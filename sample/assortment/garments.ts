@@ -1,6 +1,6 @@
 import type { FabricName } from './fabrics'
 
-export type Audience = 'women' | 'men' | 'children'
+type Audience = 'women' | 'men' | 'children'
 
 /** A garment's cut: many products share it and differ in fabric, pattern, brand and colour. */
 export interface Garment {

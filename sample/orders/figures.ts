@@ -21,7 +21,7 @@ export const linesOf = ({ order, lines }: StoredReturn) =>
   order.lines.filter(({ item_id }) => lines.some(({ itemId }) => itemId === item_id))
 
 /** What a customer ordered, kept and sent back. Orders count once they are received, returns once they are done. */
-export function redemptionOf(shop: Shop, customerId: number): UserRedemption {
+function redemptionOf(shop: Shop, customerId: number): UserRedemption {
   const now = shop.now()
   const { orders, purchases, returns } = ledgerOf(shop)
   const own = orders.filter(order => order.customerId === customerId)
@@ -44,7 +44,7 @@ export function redemptionOf(shop: Shop, customerId: number): UserRedemption {
 }
 
 /** The discount that purchases of this sum have brought, and what is missing to the next. */
-export function levelFor(sum: number): Pick<LoyaltyProgramInfo, 'current_level' | 'next_level'> {
+function levelFor(sum: number): Pick<LoyaltyProgramInfo, 'current_level' | 'next_level'> {
   const reached = levels.findLastIndex(([, from]) => sum >= from)
   const next = levels[reached + 1]
   return {

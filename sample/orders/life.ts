@@ -43,7 +43,7 @@ export interface Step {
 }
 
 /** Our shops hand over what they have; all else travels with a carrier. */
-export const isOurShop = ({ delivery }: StoredOrder) => delivery.point?.shipping_method === 'vlpickup_vlpickup'
+const isOurShop = ({ delivery }: StoredOrder) => delivery.point?.shipping_method === 'vlpickup_vlpickup'
 
 const startOf = ({ method, paidAt, placedAt }: StoredOrder) => (method === 'rbs' ? paidAt : placedAt)
 

@@ -19,7 +19,7 @@ export interface StoredReturn extends Omit<RefundRequisite, 'purpose_of_payment'
   isRestocked?: boolean
 }
 
-export interface ReturnedLine {
+interface ReturnedLine {
   /** The order line's. */
   itemId: number
   reason: string

@@ -5,7 +5,7 @@ import type { StoredOrder } from './orders'
 import { returnStandOf } from './returns'
 
 /** The return that a line is part of; one that was refused doesn't count. */
-export function returnOf(shop: Shop, order: StoredOrder, itemId: number) {
+function returnOf(shop: Shop, order: StoredOrder, itemId: number) {
   const now = shop.now()
   return ledgerOf(shop).returns.find(
     entry =>

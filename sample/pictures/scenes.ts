@@ -15,7 +15,7 @@ const scene = (wall: Scene['wall'], ...looks: string[]): Scene => ({
 })
 
 /** Pictures of banners, by their file's name. */
-export const scenes: Record<string, Scene> = {
+const scenes: Record<string, Scene> = {
   'vesennie-palto': scene(
     ['#eee6da', '#d6c8b5'],
     'women/coat-trench/matte-plain-sand',

@@ -1,7 +1,7 @@
 import { tell } from './tell'
 
 /** A record of the catalogue, a cart line or an order, as the store holds it: the tracker picks what it reports. */
-export type Item = object
+type Item = object
 
 export interface GtmEventRequest {
   /** The name of a row in the tag manager's event table. */

@@ -10,7 +10,7 @@ const getGate = onePerApplication(() => {
   return { isOpen, open }
 })
 /** Resolves once the storefront has said which trackers it uses, or could not. Nobody chooses a client before. */
-export const trackingConfigsLoaded = () => getGate().isOpen
+const trackingConfigsLoaded = () => getGate().isOpen
 
 export async function loadTrackingConfigs() {
   const { dispatch, state } = getStore()

@@ -220,7 +220,7 @@ export type TrackerName =
   | 'topMail'
   | 'customerEvents'
 
-export interface TrackerSettings {
+interface TrackerSettings {
   /** Address of its script. */
   script: string
   /** The shop's number or name there, unless the storefront's configuration has it. */

@@ -30,7 +30,7 @@ type CurrentRoute = Pick<
 >
 
 /** What belongs to no module. */
-export interface RootState {
+interface RootState {
   config: BuildConfig
   /** The current route and the one before it, kept in step with the router. */
   route: CurrentRoute & { from?: CurrentRoute }

@@ -3,7 +3,7 @@ import type { Store } from './store'
 const typing = 'input:not([type=checkbox], [type=radio]), textarea, select, [contenteditable]'
 
 /** Nothing lies over the page, nobody is typing, and the phone app has introduced itself. */
-export function isQuiet({ state: { config, homepage }, getters }: Store) {
+function isQuiet({ state: { config, homepage }, getters }: Store) {
   if (getters['ui/isCovered'] || document.activeElement?.matches(typing)) return false
   return !config.isMobileApp || homepage.hasShowedGuide
 }

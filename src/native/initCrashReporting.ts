@@ -19,7 +19,7 @@ export function initCrashReporting(app: App, dsn: string) {
 }
 
 /** What the service's own code keeps there can't be copied. */
-export function withoutQueries<Event extends { sdkProcessingMetadata?: object }>(event: Event): Event {
+function withoutQueries<Event extends { sdkProcessingMetadata?: object }>(event: Event): Event {
   const { sdkProcessingMetadata, ...told } = event
   return { ...hideQueries(told), sdkProcessingMetadata } as Event
 }

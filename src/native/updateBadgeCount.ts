@@ -3,7 +3,7 @@ import { registerService } from './registerService'
 
 const badge = registerService<Pick<BadgePlugin, 'checkPermissions' | 'set'>>('Badge', shell => shell.badge)
 
-export const setBadge = (count: number) => badge.set({ count })
+const setBadge = (count: number) => badge.set({ count })
 
 /** The number on the app's icon, where the customer allows one. */
 export async function updateBadgeCount(count: number) {

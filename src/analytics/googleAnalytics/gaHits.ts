@@ -16,7 +16,7 @@ type Ga = NonNullable<Window['ga']>
 type Hit = { hitType: 'pageview'; page: string } | ({ hitType: 'event' } & Record<string, unknown>)
 
 /** The message, and what is known of the library. */
-export function describeGaScriptState(message: string) {
+function describeGaScriptState(message: string) {
   const { isErrorLoadGoogleAnalyticScript: isLost, isLoadedGoogleAnalyticScript: isLoaded } = window
   const state = isLost
     ? 'Была ошибка при загрузке скрипта гугл аналитики'

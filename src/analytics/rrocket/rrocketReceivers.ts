@@ -8,7 +8,7 @@ import {
   type RrocketRecord,
 } from './describeRrocketEvent'
 
-export const rrocketClient = chooseClient<{ trackView(record: RrocketRecord): void }>({
+const rrocketClient = chooseClient<{ trackView(record: RrocketRecord): void }>({
   tracker: 'rrocket',
   accountKey: 'vl2_tracking/rrocket/partner_id',
   activeKey: 'vl2_tracking/rrocket/active',

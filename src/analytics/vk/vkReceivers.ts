@@ -2,7 +2,7 @@ import type { Receivers } from '../receivers'
 import { chooseClient } from '../trackingConfig'
 import { describeVkEvent, type VkRecord } from './describeVkEvent'
 
-export const vkClient = chooseClient<{ trackView(record: VkRecord): unknown }>({
+const vkClient = chooseClient<{ trackView(record: VkRecord): unknown }>({
   tracker: 'vk',
   accountKey: 'vl2_tracking/vk/pixel_id',
   activeKey: 'vl2_tracking/vk/active',

@@ -26,7 +26,7 @@ export async function sendFromBrowser<T>(call: Call, clientName: string): Promis
   return result as T
 }
 
-export const WebErrorBuilder = {
+const WebErrorBuilder = {
   buildError(failure: WebResponse | Error): ApiError {
     if (failure instanceof Error) return { message: failure.message }
 
@@ -52,7 +52,7 @@ interface WebResponse {
 }
 
 /** Sends with `fetch`, in a browser and on the server. Every status is an answer. */
-export const RequestSender = {
+const RequestSender = {
   async sendRequest(call: Call): Promise<WebResponse> {
     const { store, context } = getApplication()
     const { retry, api } = store.state.config

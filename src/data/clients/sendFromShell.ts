@@ -40,7 +40,7 @@ export class MobileEsTaskClient extends SearchIndexTaskClient {
 }
 
 /** Gives the `result` of the call's answer, through the phone's own HTTP layer. Rejects as `sendFromBrowser` does. */
-export async function sendFromShell<T>(call: Call, clientName: string): Promise<T> {
+async function sendFromShell<T>(call: Call, clientName: string): Promise<T> {
   const response = await ask(call, clientName).catch(failure => {
     throw NativeErrorBuilder.buildError(failure)
   })
@@ -83,7 +83,7 @@ async function ask(call: Call, clientName: string) {
   return response
 }
 
-export const NativeErrorBuilder = {
+const NativeErrorBuilder = {
   buildError: (failure: HttpResponse | Error | string): ApiError =>
     typeof failure === 'object' && 'status' in failure
       ? {

@@ -32,7 +32,7 @@ export interface BasketState {
   isDeliveryListLoading: boolean
 }
 
-export const emptyCart = (): HeldCart => ({
+const emptyCart = (): HeldCart => ({
   cart_global_messages: [],
   cart_messages: [],
   items: [],

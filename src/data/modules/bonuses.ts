@@ -23,7 +23,7 @@ export interface ApplyBonusInfo {
 }
 
 const noBalance = () => ({ amount: 0, expired_amount: 0, expiration_date: '', balance_by_type: [] })
-export const noAppliedBonuses = (): ApplyBonusInfo => ({
+const noAppliedBonuses = (): ApplyBonusInfo => ({
   amount: 0,
   is_need_confirmation: false,
   quote_id: 0,

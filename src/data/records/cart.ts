@@ -137,7 +137,7 @@ export interface CouponInfoForSelectedProducts {
   items: CouponItem[]
 }
 
-export type CouponItem = Pick<CartItemData, 'product_id' | 'discount_info' | 'row_total_with_discount'>
+type CouponItem = Pick<CartItemData, 'product_id' | 'discount_info' | 'row_total_with_discount'>
 
 export interface CouponForSelectedProductsReply {
   total_segments: TotalSegment[]

@@ -54,7 +54,7 @@ export interface CategoryData {
   error?: unknown
 }
 
-export interface CategoryParent {
+interface CategoryParent {
   id: number
   name: string
   slug: string
@@ -76,7 +76,7 @@ export interface ListingBannerPlacement {
   desktop_row: number
 }
 
-export interface FancyViewShowRules {
+interface FancyViewShowRules {
   mobile_rules: { view_type: 'DEFAULT' | 'TWO_IMAGE' | 'FOUR_IMAGE' }[]
   desktop_rules: FancyViewShowRule[]
 }
@@ -92,7 +92,7 @@ export interface FancyViewShowRule {
     | 'TWO_BIG'
 }
 
-export interface FancyShowRules {
+interface FancyShowRules {
   mobile_rules: FancyShowRule[]
   desktop_rules: FancyShowRule[]
 }

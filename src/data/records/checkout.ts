@@ -174,7 +174,7 @@ export interface CustomAttribute<Code extends string = string> {
 }
 
 /** Whether the person hears of the shipment by SMS. */
-export interface SmsAttribute {
+interface SmsAttribute {
   attribute_code: 'send_sms'
   value: boolean
 }

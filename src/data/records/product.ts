@@ -172,7 +172,7 @@ export interface ConfigurableChild {
   shopSourceCodesForReservation?: string[]
 }
 
-export interface ConfigurableOption {
+interface ConfigurableOption {
   attribute_code: string
   attribute_id: number
 }
@@ -184,7 +184,7 @@ export interface ProductModel {
   product_idfmc: string
 }
 
-export interface MediaGalleryEntry {
+interface MediaGalleryEntry {
   image: string
   /** "image" for a picture. */
   typ?: string
@@ -192,7 +192,7 @@ export interface MediaGalleryEntry {
   videofile?: string
 }
 
-export interface ProductLabel {
+interface ProductLabel {
   name: string
   /** File under "/media/". */
   image: string
@@ -207,7 +207,7 @@ export interface SizeStockEntry {
   source_code: string[]
 }
 
-export interface SocialProof {
+interface SocialProof {
   /** `entity_id` is that of the size. */
   product_on_stocks_qty?: { entity_id: number; qty: number; label: string }[]
   client_sales_qty?: { by_coefficient?: { qty: number } }

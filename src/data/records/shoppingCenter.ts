@@ -26,7 +26,7 @@ export interface ShoppingCenter {
 }
 
 /** Cities that begin with one letter, as the list of shops groups them. */
-export interface ShopCityIndexEntry {
+interface ShopCityIndexEntry {
   firstChar: string
   citiNames: string[]
 }

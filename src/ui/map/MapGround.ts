@@ -22,7 +22,7 @@ export interface GroundEvents {
 }
 
 /** A map without any idea of shops. `PointsMap` draws pins and balloon, and knows what they mean. */
-export interface MapGround {
+interface MapGround {
   /** Its south-western and north-eastern corners. */
   getBounds(): [Position, Position]
   getZoom(): number
