@@ -1,5 +1,5 @@
 import { getTaskClient } from '../clients/client'
-import { isRefusal } from '../clients/isAnswerLost'
+import { sentOnce } from '../clients/sentOnce'
 import { returnsEndpoints } from '../endpoints/returns'
 import { logReturnError } from '../logReturnError'
 import type { Order } from '../records/order'
@@ -73,13 +73,8 @@ type NewReturn = Partial<Pick<ReturnRequest, 'increment_id' | 'order_increment_i
 /** Asks for a return, once: after a lost answer the storefront tells whether there is one. */
 export async function createReturnRequest({ state, dispatch }: Store, payload: ReturnRequestPayload) {
   try {
-    const made = await getTaskClient()
-      .post<NewReturn | null>(returnsEndpoints.create, { return: payload })
-      .catch(async failure => {
-        const existing = isRefusal(failure) ? undefined : await findReturn(payload)
-        if (!existing) throw failure
-        return existing
-      })
+    const sent = getTaskClient().post<NewReturn | null>(returnsEndpoints.create, { return: payload })
+    const made = await sentOnce(sent, () => findReturn(payload))
     const { increment_id = '', order_increment_id = '' } = made ?? {}
     await dispatch('returns/setFinalData', { orderId: order_increment_id, returnId: increment_id })
     return made

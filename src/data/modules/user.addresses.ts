@@ -1,5 +1,5 @@
 import { getTaskClient } from '../clients/client'
-import { isRefusal } from '../clients/isAnswerLost'
+import { sentOnce } from '../clients/sentOnce'
 import { bxUser } from '../endpoints/userEndpoints'
 import { logUserError } from '../logUserError'
 import type { CustomerAddress, CustomerAddressList } from '../records/customer'
@@ -20,14 +20,11 @@ export async function getUserAddressList({ state, commit }: Store) {
 }
 
 /** Changes the list. After a lost answer the list itself tells whether that was done. */
-async function changeList(path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
-  try {
-    return await getTaskClient().post<CustomerAddressList | null>(path, body)
-  } catch (failure) {
-    const list = isRefusal(failure) ? null : await askForList().catch(() => null)
-    if (!list?.items || !isDone(list.items)) throw failure
-    return list
-  }
+function changeList(path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
+  return sentOnce(getTaskClient().post<CustomerAddressList | null>(path, body), async () => {
+    const list = await askForList()
+    return list?.items && isDone(list.items) ? list : undefined
+  })
 }
 
 /** The storefront may write the details in its own way; they follow from the text. */

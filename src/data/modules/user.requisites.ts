@@ -1,6 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../clients/client'
-import { isRefusal } from '../clients/isAnswerLost'
+import { sentOnce } from '../clients/sentOnce'
 import { userEndpoints } from '../endpoints/userEndpoints'
 import { logToElk } from '../logToElk'
 import type { UserRequisite } from '../records/customer'
@@ -31,14 +31,11 @@ export async function getRequisites({ commit }: Store) {
 }
 
 /** Changes the list. After a lost answer the list itself tells whether that was done. */
-async function changeList(path: string, body: object, isDone: (list: Requisites) => boolean) {
-  try {
-    return await getTaskClient().post<Requisites>(path, body)
-  } catch (failure) {
-    const list = isRefusal(failure) ? null : await askForList().catch(() => null)
-    if (!list || !isDone(list)) throw failure
-    return list
-  }
+function changeList(path: string, body: object, isDone: (list: Requisites) => boolean) {
+  return sentOnce(getTaskClient().post<Requisites>(path, body), async () => {
+    const list = await askForList()
+    return isDone(list) ? list : undefined
+  })
 }
 
 export async function addNewRequisite({ state, commit }: Store, { requisites }: { requisites: NewRequisite }) {

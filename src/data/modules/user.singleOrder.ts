@@ -1,5 +1,6 @@
 import { getTaskClient } from '../clients/client'
 import { isRefusal } from '../clients/isAnswerLost'
+import { sentOnce } from '../clients/sentOnce'
 import { bxUser, userEndpoints } from '../endpoints/userEndpoints'
 import { loadOrder } from '../loadOrder'
 import { logUserError } from '../logUserError'
@@ -53,12 +54,8 @@ export async function createReOrder(
   try {
     const before = await countPieces()
     const path = bxUser.create_reorder_endpoint.replace(':orderId', encodeURIComponent(orderId))
-    const result = await getTaskClient()
-      .get<ReorderResult[]>(path, { headers: { 'Cache-Control': true } })
-      .catch(async failure => {
-        if (isRefusal(failure) || (await countPieces()) <= before) throw failure
-        return []
-      })
+    const sent = getTaskClient().get<ReorderResult[]>(path, { headers: { 'Cache-Control': true } })
+    const result = await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined))
     // The goods are there, even if the cart can't be shown yet.
     if (result.length) await dispatch('basket/fetchItems', {}).catch(() => {})
     return result[0] ?? null

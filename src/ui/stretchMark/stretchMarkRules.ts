@@ -36,9 +36,9 @@ export const findAvailableStretchMark = ({
       isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate }) && getStretchMarkEndDate(stretchMark, now),
   )
 
-/** A strip's text, with "{timer}" where its countdown belongs. */
-export function getStretchMarkText({ text, short_text, use_timer }: StretchMarkData, isShort = false) {
-  const chosen = (isShort && short_text) || text || short_text || ''
+/** What a strip says, as HTML, with "{timer}" where its countdown belongs. One that may roll up has a short text, too. */
+export function getStretchMarkText({ text, short_text, is_roll_up, use_timer }: StretchMarkData, isShort = false) {
+  const chosen = (isShort && is_roll_up && short_text) || text || short_text || ''
   // Who wrote a short text has thought of the countdown, too.
   const isTimerMissing = chosen && use_timer && short_text === undefined && !chosen.includes('{timer}')
   return isTimerMissing ? `${chosen} До конца акции осталось: {timer}` : chosen

@@ -1,0 +1,15 @@
+import { isRefusal } from './isAnswerLost'
+
+/**
+ * For a call that changes something. After a lost answer it is not sent again: `look` asks the storefront what has come
+ * of it, and what that finds stands for the answer.
+ */
+export async function sentOnce<Answer>(sent: Promise<Answer>, look: () => Promise<Answer | undefined>) {
+  try {
+    return await sent
+  } catch (failure) {
+    const found = isRefusal(failure) ? undefined : await look().catch(() => undefined)
+    if (found === undefined) throw failure
+    return found
+  }
+}
