@@ -129,6 +129,16 @@ test('the first click on the page counts, though its script is not there yet', a
   await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
 })
 
+test('the bar with the button shows exactly while the page’s own lies above the window', async ({ openPage }) => {
+  const page = await openPage(address, { width: 768 })
+  const jump = (top: number) => page.evaluate(top => scrollTo({ top, behavior: 'instant' }), top)
+  const bar = page.locator('.header-add-to-cart')
+  await jump(1e5)
+  await bar.waitFor()
+  await jump(0)
+  await bar.waitFor({ state: 'detached' })
+})
+
 test('a customer’s own price takes the place of the one that the server drew', async ({ openPage, shop }) => {
   const page = await openPage('/product/sample-plain', { width: 1440, token: await tokenOfFirst(shop.url) })
   await page

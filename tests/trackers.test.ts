@@ -107,7 +107,8 @@ test('each other tracker hears in its own words of a visit and an addition to th
   storefront,
   openPage,
 }) => {
-  const page = await openPage('/product/sample-plain')
+  // On a phone, where little of the page is in view.
+  const page = await openPage('/product/sample-plain', { width: 390 })
   await use(page)
   await page.getByTestId('addToCart').first().click()
 

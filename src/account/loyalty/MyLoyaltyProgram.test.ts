@@ -24,9 +24,13 @@ test('who joins says gender and birthday first', async () => {
   await page.get('#confirm').setValue(true)
   await page.get('form').trigger('submit')
   expect(page.text()).toContain('Выберите пол')
-  expect(await storefront.getCalls(call)).toEqual([])
 
   await page.get('[value=Female]').setValue()
+  await page.get('[name=dob]').setValue('05.03.2999')
+  await page.get('form').trigger('submit')
+  expect(page.text()).toContain('Выберите корректный день')
+  expect(await storefront.getCalls(call)).toEqual([])
+
   await page.get('[name=dob]').setValue('05.03.1991')
   await page.get('form').trigger('submit')
   await expect.poll(() => page.find('[data-testid=loyaltyLevel]').exists()).toBe(true)

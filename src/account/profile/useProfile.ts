@@ -3,7 +3,7 @@ import { failureText } from '@/core/failureText'
 import { i18n } from '@/core/i18n'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
-import { isDay, isEmail, isName, minLength, required } from '@/ui/kit/formRules'
+import { isEmail, isName, isPastDay, minLength, required } from '@/ui/kit/formRules'
 import { phoneLength } from '@/ui/kit/phoneInputValue'
 import { useForm } from '@/ui/kit/useForm'
 import { isOtherPhone, type ProfileValues, profileChanges, profileValues } from './profileValues'
@@ -30,7 +30,6 @@ export function useProfile() {
     <Name extends keyof ProfileValues>(name: Name, isMet: (value: ProfileValues[Name]) => unknown) =>
     (value: ProfileValues[Name]) =>
       value === saved.value[name] || isMet(value)
-  const isPast = (day: string) => day === '' || new Date(day).getTime() < Date.now()
 
   const form = useForm({
     values: () => ({ ...saved.value, ...noPasswords, confirmationCode: '' }),
@@ -57,7 +56,7 @@ export function useProfile() {
         [code => !needsCode.value || required(code), 'Field is required.'],
         [code => !needsCode.value || minLength(4)(code)],
       ],
-      dob: [[ifChanged('dob', day => isDay(day) && isPast(day)), 'Выберите корректный день']],
+      dob: [[ifChanged('dob', isPastDay), 'Выберите корректный день']],
       newPassword: [[() => !changesPassword.value || !isPasswordWrong.value]],
     },
   })

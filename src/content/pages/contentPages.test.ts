@@ -29,10 +29,10 @@ test.for([
 test('from one page to the next, and to one that does not load', async () => {
   const { page, router, store, storefront } = await openPage('/reserv')
   const text = () => page.get('#default-wrapper').text()
-  await expect.poll(text).toContain('Мы отложим вещь на два дня')
+  await expect.poll(text).toContain('Мы отложим вещь до закрытия')
   await router.push('/tax-free')
   await expect.poll(text).toContain('могут вернуть налог')
-  expect(text()).not.toContain('Мы отложим вещь на два дня')
+  expect(text()).not.toContain('Мы отложим вещь до закрытия')
 
   await storefront.addFault({ path: '/es/cms-page', do: 'fail' })
   await router.push('/privacy')

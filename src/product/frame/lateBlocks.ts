@@ -35,7 +35,11 @@ export const DesktopSellInfo = whenUsed(() => import('../sell/DesktopSellInfo.vu
 export const HeaderAddToCart = defineAsyncComponent(() => import('../buying/HeaderAddToCart.vue'))
 
 // Below the first screen.
-export const ProductGeneralInformation = whenNear(() => import('../information/ProductGeneralInformation.vue'), '0px')
+// Also for who jumps past it: the bar that then takes the place of its button comes from there.
+export const ProductGeneralInformation = whenNear(
+  () => import('../information/ProductGeneralInformation.vue'),
+  '100000px 0px 0px',
+)
 export const ProductInformationTabs = whenNear(() => import('../information/ProductInformationTabs.vue'))
 export const RelatedProductSlider = whenNear(() => import('../look/RelatedProductSlider.vue'))
 export const SimilarProducts = whenNear(() => import('../similar/SimilarProducts.vue'))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isEmail, isName, required } from './formRules'
+import { isEmail, isName, isPastDay, required } from './formRules'
 
 test.for([
   ['anna.petrova+shop@velmora.example', true],
@@ -21,4 +21,9 @@ test('nothing typed, chosen or ticked is missing', () => {
 test('a name has letters, and hyphens between them', () => {
   expect(['Пётр', 'Алёна', 'Анна-Мария', 'Anne-Marie', ''].map(isName)).not.toContain(false)
   expect(['Анна Мария', 'Анна-', '-Анна', 'Анна--Мария', 'Анна2'].map(isName)).not.toContain(true)
+})
+
+test('nobody was born in days to come', () => {
+  expect(['', '1991-03-05'].map(isPastDay)).not.toContain(false)
+  expect(['2999-03-05', '05.03.1991'].map(isPastDay)).not.toContain(true)
 })
