@@ -1,4 +1,5 @@
-import { expect, inject, test } from 'vitest'
+import { expect, inject } from 'vitest'
+import { test } from './browserTest'
 
 test('pages of two cities that are drawn at the same moment do not mix', async () => {
   const cities = ['kazan', 'spb']
@@ -11,4 +12,21 @@ test('pages of two cities that are drawn at the same moment do not mix', async (
     }),
   )
   expect(pages).toEqual(pages.map(([city]) => [city, true, city]))
+})
+
+// The listing's script comes with the first press: it has to find the page as the server drew it.
+test('a newcomer answers the question for their city first of all', async ({ openPage }) => {
+  const page = await openPage('/catalog/zhenskaya-odezhda/platya', {
+    savesData: true,
+    geolocation: { latitude: 55.79, longitude: 49.12 },
+    permissions: ['geolocation'],
+  })
+  const yes = page.getByTestId('cityConfirmButton')
+  await yes.waitFor()
+  await page.route('**/assets/*.js', async route => {
+    await new Promise(resolve => setTimeout(resolve, 500))
+    await route.continue()
+  })
+  await yes.press('Enter')
+  await page.waitForURL('**/kazan/catalog/zhenskaya-odezhda/platya')
 })

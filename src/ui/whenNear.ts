@@ -54,11 +54,16 @@ export function whenUsed<Block extends Component>(
 ): Block {
   const block = defineAsyncComponent(load)
   if (isServer) return drawnOnServer(block) as Component as Block
-  const part = asleep(block, wake => (isPageAsleep ? hydrateWhenTouched(5000)(wake) : wake()))
+  const part = asleep(block, wake => {
+    if (!isPageAsleep) return wake()
+    sleepingParts.push(part)
+    return hydrateWhenTouched(5000)(wake)
+  })
   mainParts.push({ part, isWideOnly })
   return part as Component as Block
 }
 const mainParts: { part: Component; isWideOnly: boolean }[] = []
+const sleepingParts: Component[] = []
 let isPageAsleep = false
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
@@ -81,11 +86,13 @@ export async function wakeMainParts(store: Store, isComplete: boolean) {
 }
 
 /** Before the page's data changes: a part that sleeps still would take the new data for what the server drew. */
-export async function wakeMainPart(part: Component) {
+export async function wakeMainPart(...parts: Component[]) {
   endSleep()
-  await loadBlock(part)
+  await Promise.all(parts.map(loadBlock))
   await new Promise(resolve => setTimeout(resolve))
 }
+/** The same before something changes that all pages show, such as the city. */
+export const wakePage = () => wakeMainPart(...sleepingParts)
 
 const hydrateWhenTouched =
   (atLatest?: number) =>
