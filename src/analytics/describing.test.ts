@@ -34,9 +34,11 @@ test.for([
   expect(menuCategoryEvent({ ...click, categoryList: [...click.categoryList], eventList })).toEqual(expected)
 })
 
+/** As the storefront writes it. */
+const name = 'Платье &laquo;Тишина&raquo;'
 const labels = { manufacturers: { 12: 'Velmora' }, colors: { 5: { label: 'синий' } } }
-const dress = { name: 'Платье', image: '', url_key: '', sku: 'D', product_idfmc: '2001', price: 100, special_price: 80 }
-const line = { name: 'Платье', idmfc: '2001', sku: 'D-44', qty: 2, size: '44', row_total_with_discount: 160 }
+const dress = { name, image: '', url_key: '', sku: 'D', product_idfmc: '2001', price: 100, special_price: 80 }
+const line = { name, idmfc: '2001', sku: 'D-44', qty: 2, size: '44', row_total_with_discount: 160 }
 
 test.for([
   [
@@ -66,13 +68,13 @@ test.for([
   ],
   ['in a cart, sold out', cartProduct(line as CartItemData, labels), { position: 'Нет в наличии' }, []],
 ] as const)('a product is described: %s', ([, product, expected, missing]) => {
-  expect(product).toMatchObject(expected)
+  expect(product).toMatchObject({ ...expected, name: 'Платье «Тишина»' })
   for (const member of missing) expect(product).not.toHaveProperty(member)
 })
 
 test('an ordered item is known by its size', () => {
   const item = {
-    name: 'Платье',
+    name,
     product_idfmc: '2001',
     child_sku: 'D-44',
     qty_ordered: 2,
@@ -81,7 +83,9 @@ test('an ordered item is known by its size', () => {
   }
   const order = { entity_id: 1, increment_id: 'VL1', payment: { method: 'rbs' }, coupon_code: 'DRESS10' }
   const { preparedItems } = placedOrder({ ...order, items: [item as never] }, labels)
-  expect(preparedItems).toMatchObject([{ id: '2001', sku: 'D-44', variant: '44', quantity: 2, coupon: 'DRESS10' }])
+  expect(preparedItems).toMatchObject([
+    { name: 'Платье «Тишина»', id: '2001', sku: 'D-44', variant: '44', quantity: 2, coupon: 'DRESS10' },
+  ])
 })
 
 test.for([

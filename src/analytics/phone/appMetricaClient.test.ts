@@ -46,7 +46,10 @@ test('an addition of a look names the chosen size of each product that came into
 test('an order is told with its lines; one that lacks a line is logged by its number alone', async () => {
   const { client, storefront, events } = await openMeasuredApp()
   const cartItems = [{ sku: 'a', qty: 2, price_per_unit: 900, row_total_original: 2000, row_total_with_discount: 1800 }]
-  await client.purchaseEvent({ order: { increment_id: '7', items: [{ child_sku: 'a', name: 'Юбка' }] }, cartItems })
+  await client.purchaseEvent({
+    order: { increment_id: '7', items: [{ child_sku: 'a', name: 'Юбка &laquo;Тишина&raquo;' }] },
+    cartItems,
+  })
   const order = { increment_id: '8', items: [{ child_sku: 'b' }], shipping_address: { email: 'anna@mail.example' } }
   await client.purchaseEvent({ order, cartItems })
 
@@ -55,7 +58,7 @@ test('an order is told with its lines; one that lacks a line is logged by its nu
       identifier: '7',
       cartItems: [
         {
-          product: { sku: 'a', name: 'Юбка', actualPrice: money(900), originalPrice: money(1000) },
+          product: { sku: 'a', name: 'Юбка «Тишина»', actualPrice: money(900), originalPrice: money(1000) },
           quantity: 2,
           revenue: money(1800),
           referrer: { type: 'order' },

@@ -1,5 +1,6 @@
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { htmlDecode } from '@/core/parseMarkup'
 import { logToElk } from '@/data/logToElk'
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
@@ -12,21 +13,20 @@ type Content<Name extends keyof AppMetrica> = Parameters<AppMetrica[Name]>[0]
 
 const money = (amount: unknown) => ({ fiat: [Number(amount), 'RUB'] })
 
-const pageProduct = ({ childSku: sku, name, regular_price }: Product, price: number, categoriesPath?: string[]) => ({
+const describe = (sku: string | undefined, name: string, price: unknown, originalPrice: unknown) => ({
   sku,
-  name,
+  name: htmlDecode(name),
   actualPrice: money(price),
-  originalPrice: money(regular_price),
+  originalPrice: money(originalPrice),
+})
+
+const pageProduct = ({ childSku, name, regular_price }: Product, price: number, categoriesPath?: string[]) => ({
+  ...describe(childSku, name, price, regular_price),
   ...(categoriesPath && { categoriesPath }),
 })
 
 const cartItem = (line: CartItemData, type: 'cart' | 'order', { sku, name } = line) => ({
-  product: {
-    sku,
-    name,
-    actualPrice: money(line.price_per_unit),
-    originalPrice: money(line.row_total_original / line.qty),
-  },
+  product: describe(sku, name, line.price_per_unit, line.row_total_original / line.qty),
   quantity: line.qty,
   revenue: money(line.row_total_with_discount),
   referrer: { type },
@@ -43,7 +43,7 @@ function lookItem({ product, size_id }: Selection) {
   if (!size) return
   const price = product.actualPrice || getProductActualPrice(product)
   return {
-    product: { sku: size.sku, name: size.name, actualPrice: money(price), originalPrice: money(product.regular_price) },
+    product: describe(size.sku, size.name, price, product.regular_price),
     quantity: 1,
     revenue: money(price),
     referrer: { type: 'look' },
@@ -110,13 +110,13 @@ class AppMetricaClient {
 
   addCartItemEventSingle(productView: Content<'addCartItemEventSingle'>) {
     const { product, processedPrice } = productView
-    const describe = () => ({
+    const toItem = () => ({
       product: pageProduct(product as Product, processedPrice),
       quantity: 1,
       revenue: money(processedPrice),
       referrer: { type: 'single' },
     })
-    return this.send('addCartItemEvent', describe, {
+    return this.send('addCartItemEvent', toItem, {
       tag: 'addCartItemEventSingle',
       message: 'Ошибка при отправке события добавления в корзину: Ошибка ',
       body: { productView },
