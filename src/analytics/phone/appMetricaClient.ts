@@ -43,7 +43,7 @@ function lookItem({ product, size_id }: Selection) {
   if (!size) return
   const price = product.actualPrice || getProductActualPrice(product)
   return {
-    product: describe(size.sku, size.name, price, product.regular_price),
+    product: describe(size.sku, size.name ?? product.name, price, product.regular_price),
     quantity: 1,
     revenue: money(price),
     referrer: { type: 'look' },

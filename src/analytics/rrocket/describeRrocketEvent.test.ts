@@ -1,5 +1,6 @@
+import { chooseCourier, choosePayment, openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
-import { describeRrocketPurchase } from './describeRrocketEvent'
+import { describeRrocketPurchase, type ReportedOrder } from './describeRrocketEvent'
 
 const order = { entity_id: 1, increment_id: '10', payment: { method: 'cashondelivery' } }
 
@@ -28,5 +29,18 @@ test('an item is named by its size, else by its product', () => {
       { id: 3, price: 1600, qnt: 2 },
       { id: 2, price: 900, qnt: 1 },
     ],
+  })
+})
+
+test('a placed order is told with the customer’s e-mail and what each thing costs', async () => {
+  const app = await openCheckout('zhenskaya-odezhda/platya')
+  const { store, checkout } = app
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+  const [line] = checkout.chosenCart!.items!
+  await store.dispatch('vl-checkout/placeOrder')
+  expect(describeRrocketPurchase(checkout.createdOrder as ReportedOrder, 1)).toMatchObject({
+    email: store.state.user.current!.email,
+    items: [{ id: expect.any(Number), price: line!.row_total_with_discount, qnt: 1 }],
   })
 })
