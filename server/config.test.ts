@@ -19,8 +19,15 @@ test.for([
   ['SITE_ORIGIN', 'shop.example', 'https://shop.example/path'],
   ['STOREFRONT_URL', 'abc', 'localhost:4560'],
   ['RENDER_TIMEOUT', 'x', '0'],
-  ['TRUSTED_PROXIES', 'abc', '10.0.0.0/99'],
-  ['TRACKERS', '{bad', '{"unheard-of":{"script":"/a.js"}}', '{"gtm":{}}'],
+  ['TRUSTED_PROXIES', 'abc', '10.0.0.0/99', '10.0.0.0/255.0.255.0', 'fd00::/255.0.0.0'],
+  [
+    'TRACKERS',
+    '{bad',
+    '{"unheard-of":{"script":"/a.js"}}',
+    '{"gtm":{}}',
+    '{"gtm":null}',
+    '{"gtm":{"script":"/a.js","hosts":["a.example"]}}',
+  ],
 ])('a wrong %s is named with its value and what is expected', ([name = '', ...values]) => {
   for (const value of values) {
     const line = `${name} is ${JSON.stringify(value)}; expected: `

@@ -43,6 +43,12 @@ export const toNetworks = (text: string) => (text.split(',').every(part => isNet
 function isNetwork(text: string) {
   if (/^(loopback|linklocal|uniquelocal)$/.test(text)) return true
   const [address = '', range = '1', ...rest] = text.split('/')
-  const bits = isIPv4(address) ? 32 : 128
-  return !rest.length && isIP(address) > 0 && (isIPv4(range) || upTo(bits)(range) !== undefined)
+  if (rest.length || !isIP(address)) return false
+  return isIPv4(address) ? isMask(range) || !!upTo(32)(range) : !!upTo(128)(range)
+}
+
+/** Such as "255.255.0.0": as bits, ones and then noughts. */
+function isMask(text: string) {
+  const bits = text.split('.').map(part => Number(part).toString(2).padStart(8, '0'))
+  return isIPv4(text) && /^1+0*$/.test(bits.join(''))
 }
