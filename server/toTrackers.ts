@@ -1,4 +1,4 @@
-import type { TrackerName, TrackerSettings, TrackersConfig } from '@/core/config'
+import type { TrackerName, TrackersConfig } from '@/core/config'
 import { safeJsonParse } from '@/core/safeJsonParse'
 
 /** The sample storefront has a script in place of each and keeps what it is told. */
@@ -24,7 +24,7 @@ const standIns: Required<TrackersConfig> = {
 const isAddress = (text: unknown) => typeof text === 'string' && /^(https?:\/)?\/[^/]/.test(text)
 
 /** Browsers refuse a host that the policy can't name. */
-const isUsable = ({ script, pixel = script, hosts = [] }: TrackerSettings) =>
+const isUsable = ({ script, pixel = script, hosts = [] }: Record<string, unknown>) =>
   Array.isArray(hosts) && [script, pixel, ...hosts].every(isAddress)
 
 /** What the server's settings say of trackers; nothing for what can't be meant. */
