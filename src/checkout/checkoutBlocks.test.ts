@@ -1,5 +1,5 @@
 import { chooseCourier, openCheckout } from '@tests/openCheckout'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { customerAttribute } from '@/data/customerAttribute'
 import BonusInfo from './BonusInfo.vue'
 import CartSummary from './CartSummary.vue'
@@ -25,13 +25,13 @@ test('a way to pay that is refused says why, and can be chosen again', async () 
   })
   const card = step.get('#rbs')
   await card.setValue(true)
-  await vi.waitFor(() => expect(step.get('[role=alert]').text()).toBe('Банк не отвечает'))
-  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  await expect.poll(() => step.get('[role=alert]').text()).toBe('Банк не отвечает')
+  await expect.poll(() => checkout.loader).toBe(false)
   expect(checkout.paymentMethod).toBeNull()
   expect(summary.text()).toContain('Оформить')
 
   await card.setValue(true)
-  await vi.waitFor(() => expect(step.emitted('validate')).toHaveLength(1))
+  await expect.poll(() => step.emitted('validate')).toHaveLength(1)
   expect(summary.text()).toContain('Оплатить')
 })
 
@@ -43,21 +43,21 @@ test('a coupon is applied, locked and taken back; a wrong one stays in the field
   const button = block.get('[data-testid=coupon-button]')
   const press = async () => {
     await block.get('form').trigger('submit')
-    await vi.waitFor(() => expect(checkout.loader || app.store.state.basket.isLoadingCoupon).toBe(false))
+    await expect.poll(() => checkout.loader || app.store.state.basket.isLoadingCoupon).toBe(false)
   }
   await press()
   expect(notices(app)).toEqual([])
   await field.setValue('NONE')
   await press()
-  await vi.waitFor(() => expect(notices(app)).toEqual(['Такого промокода нет']))
+  await expect.poll(() => notices(app)).toEqual(['Такого промокода нет'])
   expect(field.element.value).toBe('NONE')
 
   await field.setValue('dress10')
   await press()
-  await vi.waitFor(() => expect(button.text()).toBe('Отменить'))
+  await expect.poll(() => button.text()).toBe('Отменить')
   expect(field.element).toMatchObject({ value: 'DRESS10', disabled: true })
   await press()
-  await vi.waitFor(() => expect(button.text()).toBe('Применить'))
+  await expect.poll(() => button.text()).toBe('Применить')
   expect(field.element).toMatchObject({ value: '', disabled: false })
 })
 
@@ -73,8 +73,8 @@ test('bonuses pay a part after a code, and come back without a word; another pri
   const press = () => block.get('form').trigger('submit')
   await press()
   const code = '[data-testid=confirmation-code-for-bonus] input'
-  await vi.waitFor(() => expect(block.find(code).exists()).toBe(true))
-  await vi.waitFor(() => expect(button().text()).toBe('Применить'))
+  await expect.poll(() => block.find(code).exists()).toBe(true)
+  await expect.poll(() => button().text()).toBe('Применить')
   await block.get(code).setValue('12')
   await press()
   expect(await storefront.getCalls('/api/ext/bx-bonuses/apply')).toHaveLength(1)
@@ -82,15 +82,15 @@ test('bonuses pay a part after a code, and come back without a word; another pri
   const phone = customerAttribute(store.state.user.current, 'phone')!
   await block.get(code).setValue((await storefront.getCode(phone))!)
   await press()
-  await vi.waitFor(() => expect(button().text()).toBe('Отменить'))
+  await expect.poll(() => button().text()).toBe('Отменить')
   store.commit('bonuses/UPDATE_USER_INFO', { amount: 0 })
   await press()
-  await vi.waitFor(() => expect(button().text()).toBe('Применить'))
+  await expect.poll(() => button().text()).toBe('Применить')
   expect(notices(app)).not.toContain('Сумма заказа изменилась, бонусные рубли были сброшены.')
 
   store.commit('bonuses/UPDATE_USER_INFO', { amount: 100 })
   await press()
-  await vi.waitFor(() => expect(button().text()).toBe('Отменить'))
+  await expect.poll(() => button().text()).toBe('Отменить')
   await store.dispatch('basket/applyCoupon', { quoteId: checkout.cartId, code: 'DRESS10' })
-  await vi.waitFor(() => expect(notices(app)).toContain('Сумма заказа изменилась, бонусные рубли были сброшены.'))
+  await expect.poll(() => notices(app)).toContain('Сумма заказа изменилась, бонусные рубли были сброшены.')
 })

@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { activatePluginForIosApp } from './activatePluginForIosApp'
 import { checkPermissions, requestPermission } from './pushPermission'
 import { shell } from './standIn/shell'
@@ -76,7 +76,7 @@ test('the icon tells of a message until it is read', async () => {
   store.commit('client-device/SET_NEW_DIMENSIONS', { windowWidth: 390, windowHeight: 800 })
   store.commit('user/SET_USER_TOKEN', token)
   await store.dispatch('user/me')
-  await vi.waitFor(() => expect(shell.phone.badge).toBe(1))
+  await expect.poll(() => shell.phone.badge).toBe(1)
   await store.dispatch('user/logout')
-  await vi.waitFor(() => expect(shell.phone.badge).toBe(0))
+  await expect.poll(() => shell.phone.badge).toBe(0)
 })

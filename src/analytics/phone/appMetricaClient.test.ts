@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { shell } from '@/native/standIn/shell'
 import { appMetricaClient } from './appMetricaClient'
 
@@ -66,7 +66,7 @@ test('an order is told with its lines; one that lacks a line is logged by its nu
       ],
     },
   ])
-  await vi.waitFor(async () => expect(await storefront.getLogs()).toHaveLength(1))
+  await expect.poll(() => storefront.getLogs()).toHaveLength(1)
   const [record] = await storefront.getLogs()
   expect(record.message).toMatch(/^Ошибка при отправке события оформления заказа: Ошибка /)
   expect(JSON.stringify(record)).toContain('"8"')

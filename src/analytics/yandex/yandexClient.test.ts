@@ -45,5 +45,5 @@ test('a recording of the session leaves out what is private, also after it was d
   expect(card!.className).toContain('ym-disable-keys')
   expect(name!.className).toBe('')
   card!.className = 'invalid'
-  await vi.waitFor(() => expect(card!.className).toContain('ym-disable-keys'))
+  await expect.poll(() => card!.className).toContain('ym-disable-keys')
 })

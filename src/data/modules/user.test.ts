@@ -56,7 +56,7 @@ test('a storefront that hangs holds nobody who wants to leave', async () => {
   onTestFinished(() => void vi.useRealTimers())
   const start = Date.now()
   store.dispatch('user/logout')
-  await vi.waitFor(() => expect(localStorage.getItem(tokenKey)).toBeNull())
+  await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
   while (user.token) await vi.advanceTimersByTimeAsync(100)
   expect(Date.now() - start).toBeLessThan(6000)
 })

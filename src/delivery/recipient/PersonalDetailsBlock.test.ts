@@ -1,5 +1,5 @@
 import { openCheckout } from '@tests/openCheckout'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import PersonalDetailsBlock from './PersonalDetailsBlock.vue'
 import './UpdatePersonalDetails.vue'
 
@@ -7,7 +7,7 @@ async function openBlock() {
   const app = await openCheckout('zhenskaya-odezhda/platya')
   const block = app.mount(PersonalDetailsBlock)
   const fill = async (lastname: string, firstname: string, telephone: string) => {
-    await vi.waitFor(() => expect(block.find('form').exists()).toBe(true))
+    await expect.poll(() => block.find('form').exists()).toBe(true)
     await block.get('[name=lastname]').setValue(lastname)
     await block.get('[name=firstname]').setValue(firstname)
     await block.get('[name=telephone]').setValue(telephone)
@@ -34,19 +34,19 @@ test('somebody else receives the order once name and phone are complete', async 
   await fill('Орлова-Сёмина', 'Пётр', '+7 900 000-00-02')
   await block.get('#send-check-email-popup').setValue(true)
   await save().trigger('submit')
-  await vi.waitFor(() => expect(name()).toBe('Орлова-Сёмина Пётр, +7 (900) 000-00-02'))
+  await expect.poll(() => name()).toBe('Орлова-Сёмина Пётр, +7 (900) 000-00-02')
   expect(checkout).toMatchObject({ emailAgreement: true, isAnotherRecipient: true })
 
   await another.trigger('click')
-  await vi.waitFor(() => expect(name()).toBe(buyer))
+  await expect.poll(() => name()).toBe(buyer)
   await another.trigger('click')
-  await vi.waitFor(() => expect(name()).toContain('Орлова'))
+  await expect.poll(() => name()).toContain('Орлова')
 })
 
 test('the buyer receives the order when the form is closed', async () => {
   const { checkout, block, another } = await openBlock()
   await another.trigger('click')
-  await vi.waitFor(() => expect(block.find('form').exists()).toBe(true))
+  await expect.poll(() => block.find('form').exists()).toBe(true)
   await block.get('[aria-label=Закрыть]').trigger('click')
-  await vi.waitFor(() => expect(checkout.isAnotherRecipient).toBe(false))
+  await expect.poll(() => checkout.isAnotherRecipient).toBe(false)
 })

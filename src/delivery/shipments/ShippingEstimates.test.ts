@@ -1,6 +1,6 @@
 import { chooseCourierAddress, choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
 import type { DOMWrapper, VueWrapper } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { isOwnShop } from '@/data/checkout/checkoutRules'
 import { confirmPickupPoint } from '../confirmPickupPoint'
 import ShippingEstimates from './ShippingEstimates.vue'
@@ -13,12 +13,12 @@ async function openShipments(...slugs: string[]) {
   const app = await openCheckout(...slugs)
   const page = app.mount(ShippingEstimates)
   await chooseCourierAddress(app)
-  await vi.waitFor(() => expect(page.findAll('[data-testid=dateTimeForm]')).toHaveLength(slugs.length))
+  await expect.poll(() => page.findAll('[data-testid=dateTimeForm]')).toHaveLength(slugs.length)
   return { ...app, page, shipments: page.findAll('[data-testid=shippingEstimateBlock]') }
 }
 async function choose(block: DOMWrapper<Element> | VueWrapper, list: 'Date' | 'Time', index: number) {
   const box = block.get(`[data-testid=courierDelivery${list}]`)
-  await vi.waitFor(() => expect(box.findAll('[role=option]')).not.toEqual([]))
+  await expect.poll(() => box.findAll('[role=option]')).not.toEqual([])
   await box.get('[role=combobox]').trigger('click')
   await box.findAll('[role=option]')[index]!.trigger('click')
 }
@@ -31,15 +31,15 @@ test('each shipment has its day and hours; the last one completes the order', as
 
   await choose(shipments[0]!, 'Date', 0)
   await choose(shipments[0]!, 'Time', 1)
-  await vi.waitFor(async () => expect(await storefront.getCalls(slotPath)).toHaveLength(1))
-  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  await expect.poll(() => storefront.getCalls(slotPath)).toHaveLength(1)
+  await expect.poll(() => checkout.loader).toBe(false)
   expect(shipments[0]!.text()).toContain('в промежутке: 14:00–18:00')
   expect(shipments.map(({ element }) => element.id)).toEqual(['date-0', 'date'])
   expect(checkout.paymentMethods).toEqual([])
 
   await choose(shipments[1]!, 'Date', 1)
   await choose(shipments[1]!, 'Time', 0)
-  await vi.waitFor(() => expect(checkout.paymentMethods).not.toEqual([]))
+  await expect.poll(() => checkout.paymentMethods).not.toEqual([])
   expect(page.text()).not.toContain('Не выбрана дата')
   const [day] = checkout.childEstimates[1]!.estimates[0]!.extension_attributes.delivery_days!.slice(1)
   const { quote_id } = checkout.childEstimates[1]!
@@ -56,9 +56,9 @@ test('of two quick choices the newer holds; one that is refused is taken back', 
   await choose(page, 'Date', 0)
   await choose(page, 'Time', 0)
   await choose(page, 'Time', 2)
-  await vi.waitFor(async () => expect(await storefront.getCalls(slotPath)).toHaveLength(2))
+  await expect.poll(() => storefront.getCalls(slotPath)).toHaveLength(2)
   expect((await storefront.getCalls(slotPath))[1]!.body).toMatchObject({ delivery_time_interval: '18:00–22:00' })
-  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  await expect.poll(() => checkout.loader).toBe(false)
 
   const slot = () => checkout.singleOrderShippingTime[checkout.cartId]!
   const notices = () => store.getters['notification/notifications'].map(({ message }) => message)
@@ -68,9 +68,9 @@ test('of two quick choices the newer holds; one that is refused is taken back', 
   ]) {
     await storefront.addFault({ path: slotPath, do: 'fail', status: 200, body: { result }, times: 1 })
     await choose(page, 'Time', 1)
-    await vi.waitFor(() => expect(notices()).toContain(text))
+    await expect.poll(() => notices()).toContain(text)
     expect(slot()).toMatchObject({ delivery_date: expect.stringContaining('-'), delivery_time_interval: '' })
-    await vi.waitFor(() => expect(checkout.loader).toBe(false))
+    await expect.poll(() => checkout.loader).toBe(false)
   }
 })
 
@@ -82,9 +82,9 @@ test('a tick takes the hand-over of the chosen shop; a look at another one, or i
   await choosePayment(app, 'cashondelivery')
   const page = app.mount(ShippingEstimates)
   const ticks = () => page.findAll<HTMLInputElement>('[type=radio]').map(({ element }) => element.checked)
-  await vi.waitFor(() => expect(ticks()).toEqual([true, false]))
+  await expect.poll(() => ticks()).toEqual([true, false])
   await page.findAll('[type=radio]')[1]!.trigger('click')
-  await vi.waitFor(() => expect(checkout.loader).toBe(false))
+  await expect.poll(() => checkout.loader).toBe(false)
   expect(ticks()).toEqual([false, true])
   const path = '/api/ext/bx-checkout/shipping-information'
   expect(JSON.stringify((await storefront.getCalls(path)).at(-1))).toContain('"selected_availability_type":"today"')

@@ -32,7 +32,7 @@ test('who allows push messages in the settings is asked no more, and reached fro
   const { banner, store } = await openBanner()
   const listen = vi.spyOn(shell.app, 'addListener')
   await banner.get('button:last-of-type').trigger('click')
-  await vi.waitFor(() => expect(shell.phone.settingsOpened).toBe(1))
+  await expect.poll(() => shell.phone.settingsOpened).toBe(1)
   expect(banner.text()).toBe('')
 
   shell.setActive(false)
@@ -40,7 +40,7 @@ test('who allows push messages in the settings is asked no more, and reached fro
   const look = vi.spyOn(shell.push, 'checkPermissions')
   const register = vi.spyOn(shell.push, 'register')
   shell.setActive(true)
-  await vi.waitFor(() => expect(store.state.user.notificationStatus).toBe('granted'))
+  await expect.poll(() => store.state.user.notificationStatus).toBe('granted')
   expect(register).toHaveBeenCalledOnce()
   shell.setActive(true)
   await new Promise(resolve => setTimeout(resolve, 20))
