@@ -1,6 +1,7 @@
 import { choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import Cart from '@/cart/Cart.vue'
+import { grandTotal } from '@/data/checkout/checkoutRules'
 import { loadOrders } from '@/data/checkout/loadOrders'
 import type { Fault } from '../../sample/Shop'
 import Checkout from './Checkout.vue'
@@ -120,6 +121,21 @@ test('an order that the storefront is still making is found after a reload, and 
   await expect.poll(told).toEqual([expect.stringContaining('не подтвердил'), expect.stringContaining('оформлен')])
   expect(app.store.getters['vl-checkout/isCartOrdered']).toBe(true)
   await expect.poll(() => app.store.getters['basket/cartIsEmpty']).toBe(true)
+})
+
+test('after a reload the newest sum shows, and not the one that this device has kept', async () => {
+  const app = await openPage()
+  const { dispatch, commit, state } = app.store
+  const kept = app.checkout.totals!
+  await dispatch('basket/applyCoupon', { quoteId: app.checkout.cartId, code: 'DRESS10' })
+  const newest = grandTotal(app.checkout.totals)
+  expect(newest).not.toBe(grandTotal(kept))
+  await dispatch('vl-checkout/setCheckoutTotals', kept)
+
+  app.page.unmount()
+  commit('vl-checkout/vl-checkout/CLEAR')
+  await mountPage(app)
+  await expect.poll(() => grandTotal(state['vl-checkout']!.totals)).toBe(newest)
 })
 
 test('nobody leaves while the order is on its way', async () => {

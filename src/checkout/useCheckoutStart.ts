@@ -25,7 +25,8 @@ export function useCheckoutStart({ resumeOrder }: Placement) {
   let isLeft = false
 
   async function start() {
-    if (!state['vl-checkout']?.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
+    const isResumed = !state['vl-checkout']?.chosenCart
+    if (isResumed) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
     if (!state['vl-checkout']?.chosenCart) return router.replace('/cart')
     if (getters['vl-checkout/isCartOrdered']) {
       const { findOrderPage } = await import('./findOrderPage')
@@ -35,8 +36,8 @@ export function useCheckoutStart({ resumeOrder }: Placement) {
     // The place that is filled in at once already names the buyer.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
-    // The page before this one had none, either.
-    if (!state['vl-checkout'].totals) dispatch('vl-checkout/getTotalsInformation').catch(() => {})
+    // The page before this one had none, or was left while something changed the sum.
+    if (isResumed || !state['vl-checkout'].totals) dispatch('vl-checkout/getTotalsInformation').catch(() => {})
     dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
     isReady.value = true
     ecommerceTracker().ecommerceCheckoutOpen(state['vl-checkout'].chosenCart.items)

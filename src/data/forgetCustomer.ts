@@ -18,6 +18,8 @@ export async function forgetCustomer() {
   if (readCartNumber()) forgetCartToken()
   createCollection('user').removeItem('current-user')
   createCollection('checkout').clear()
+  // An attempt to pay an order is noted as its number, under its number.
+  for (const key of deviceStorage.keys()) if (deviceStorage.getItem(key) === key) deviceStorage.removeItem(key)
   keyValueStorage.removeItem('userIdForDimension')
   forgetSisterShop()
   if (getStore().state.config.isMobileApp) await forgetTokenInShell()

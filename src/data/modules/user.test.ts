@@ -110,6 +110,8 @@ test('whatever is on its way when the session ends, nothing of the customer stay
   const { dispatch } = store
   const { id, email } = store.state.user.current!
   localStorage.setItem('shop/user/searchQueryHistory', JSON.stringify([email]))
+  const order = '100000123' // whose payment was tried
+  localStorage.setItem(order, order)
   const onDevice = () => JSON.stringify({ ...localStorage })
   expect(onDevice()).toContain(email)
   await storefront.addFault({ path: '/', do: 'delay', ms: 300 })
@@ -140,6 +142,7 @@ test('whatever is on its way when the session ends, nothing of the customer stay
   await late
   expect(await holdings(app)).toEqual(before)
   expect(onDevice()).not.toContain(email)
+  expect(onDevice()).not.toContain(order)
   expect(store.getters['notification/notifications']).toMatchObject([{ context: 'Конец сессии' }])
 })
 

@@ -18,6 +18,9 @@ interface WishlistListReply {
   isWishlistRequestDisabled: boolean
 }
 
+/** By the store: the token of the customer whose list the server has taken, with what a guest had liked. */
+const takenLists = new WeakMap<object, string | undefined>()
+
 interface LoadOptions {
   from?: number
   perPage?: number
@@ -62,6 +65,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
       selectedCategoryId: selectedCategoryId || null,
     }
     const reply = await getTaskClient().post<WishlistListReply>('/es/wishlist/list', question, { isRepeatable: true })
+    takenLists.set(state, reply.isWishlistRequestDisabled ? undefined : token)
     if (!isNewest()) return reply.wishlistItems
 
     commit('wishlist/wishlist/LOAD', reply.wishlistItems)
@@ -178,12 +182,12 @@ async function reload({ state, commit, dispatch }: Store) {
   await dispatch('wishlist/load', { isPage })
 }
 
-/** At a sign-out. A list that the server could not take stays on the device for the next time. */
+/** At a sign-out. A list that the server has not taken stays on the device for the next time. */
 export async function clear({ state, commit }: Store) {
   commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
   commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
-  if (!state.wishlist.isWishlistRequestDisabled) await saveLocalWishlist(state, [])
+  if (takenLists.get(state) === state.user.token) await saveLocalWishlist(state, [])
   commit('wishlist/wishlist/LOAD', [])
   commit('wishlist/wishlist/SET_WISH_CATEGORY_LIST', [])
 }

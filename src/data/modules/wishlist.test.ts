@@ -1,4 +1,5 @@
 import { openApp } from '@tests/openApp'
+import { signInFirst } from '@tests/signInFirst'
 import { expect, test } from 'vitest'
 import type { ProductListReply } from '../records/product'
 import type { WishlistItem } from './wishlist'
@@ -50,6 +51,24 @@ test('what a guest had liked comes first in the customer’s own list, and is no
 
   await store.dispatch('user/logout')
   expect(store.state.wishlist.items).toEqual([])
+  expect(readIds(id)).toEqual([])
+})
+
+test('what the server could not take of a guest’s likes waits for the customer who signed in', async () => {
+  const app = await openWithSizes()
+  const { store, storefront, sizes, keep } = app
+  const [liked] = sizes
+  keep('default', [liked!])
+  await storefront.addFault({ path: '/es/wishlist/list', do: 'fail', status: 400, times: 1 })
+  await signInFirst(app)
+  await expect.poll(() => store.getters['notification/notifications']).toMatchObject([{ type: 'error' }])
+  const { id } = store.state.user.current!
+  await store.dispatch('user/logout')
+  expect([readIds('default'), readIds(id)]).toEqual([[], [liked]])
+
+  await signInFirst(app)
+  await expect.poll(() => store.getters['wishlist/isIdIncludesInWishlist'](liked!)).toBe(true)
+  await store.dispatch('user/logout')
   expect(readIds(id)).toEqual([])
 })
 
