@@ -71,7 +71,7 @@ export async function fetchShortCartInfo(store: Store): Promise<void> {
   try {
     if (hasNoCart()) return await dispatch('basket/setEmptyCart')
     commit('basket/setIsLoading', true)
-    await dispatch('basket/sync')
+    await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
     const isNewest = takeTurn(state)
     const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
     if (isNewest()) keepShortInfo(store, info)

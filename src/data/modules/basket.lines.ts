@@ -7,7 +7,7 @@ import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartI
 import type { ChosenSize, Product } from '../records/product'
 import type { Store } from '../store'
 import { readCartToken } from '../tokens'
-import { hasNoCart, keepShortInfo, takeTurn } from './basket.count'
+import { hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
 import type { BasketState } from './basket.frame'
 
 export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)
@@ -62,7 +62,7 @@ export async function fetchItems(
   try {
     if (hasNoCart()) return await dispatch('basket/setEmptyCart')
     if (needLoader) commit('basket/setIsLoading', true)
-    await dispatch('basket/sync')
+    await sync(store)
     const isNewest = takeTurn(state)
     // Only the cart's page shows how the lines are split into orders.
     const isCart = isForPage || String(state.route.name).includes('cart')
