@@ -29,10 +29,15 @@ const joinedFiles: Area[] = [
       'src/product/ProductPage.vue',
     ],
   },
+  // Styles are one file: of several, the wrong one would win until all have come, or for good.
+  {
+    name: 'styles',
+    only: /\.css$/,
+    from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/product/', 'src/ui/'],
+    except: ['src/ui/content/', 'src/ui/styles/content.css'],
+  },
   // The editors' texts have styles of their own, which are long.
   { name: 'texts', from: ['src/ui/content/', 'src/ui/styles/content.css'] },
-  // Other styles are one file: of several, the wrong one would win until all have come.
-  { name: 'styles', only: /\.css$/, from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/product/', 'src/ui/'] },
   // The start of everybody who has a session, a cart or a wishlist.
   {
     name: 'session',
