@@ -33,7 +33,7 @@ const joinedFiles: Area[] = [
   {
     name: 'styles',
     only: /\.css$/,
-    from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/product/', 'src/ui/'],
+    from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/content/', 'src/product/', 'src/ui/'],
     except: ['src/ui/content/', 'src/ui/styles/content.css'],
   },
   // The editors' texts have styles of their own, which are long.
@@ -91,7 +91,10 @@ export const joinFiles = (): Plugin => ({
     if (isSsrBuild) return
     const groups = joinedFiles.map(area => ({ name: area.name, test: (id: string) => isIn(area, id) }))
     const frame = { name: 'frame', tags: ['$initial' as const] }
-    return { build: { rolldownOptions: { output: { codeSplitting: { groups: [frame, ...groups] } } } } }
+    const output = { codeSplitting: { groups: [frame, ...groups] } }
+    // Of two places that import a part, one may let it sleep.
+    const checks = { ineffectiveDynamicImport: false }
+    return { build: { rolldownOptions: { output, checks } } }
   },
   buildEnd() {
     const paths = [...this.getModuleIds()].map(id => relative('', id))

@@ -7,7 +7,14 @@ const areas = [() => import('./preparePage'), () => import('@/catalog/Search.vue
 /** The page has loaded: what the next taps need comes now. What is lost on the way comes with the tap, as without this. */
 export function loadShop() {
   if (savesData()) return
-  const load = () => whenIdle(() => Promise.all(areas.map(area => area())).catch(() => {}))
+  // Each in an idle moment of its own: a phone takes a while to read one.
+  const [...left] = areas
+  const load = () =>
+    whenIdle(() =>
+      left
+        .shift()?.()
+        .then(load, () => {}),
+    )
   if (document.readyState === 'complete') load()
   else addEventListener('load', load, { once: true })
 }
