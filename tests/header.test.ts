@@ -122,3 +122,17 @@ test('the side menu leads to a category and closes; a customer reads the last me
   expect(pathOf(page)).toBe('/')
   await expect.poll(() => page.evaluate(() => localStorage.getItem('shop/user/current-token'))).toBe(null)
 })
+
+test('the question before a sign-out lies over the side menu, also where the start page was the first', async ({
+  openPage,
+  storefront,
+}) => {
+  const { token } = await storefront.signIn()
+  const page = await openPage('/', { width: 390, token, cookies: { homepageVariant: 'female' } })
+  await page.getByRole('button', { name: 'Открыть меню' }).click()
+  const menu = page.getByRole('dialog', { name: 'Меню' })
+  await menu.getByTestId('myAccountSidebarButton').click()
+  await menu.getByRole('button', { name: 'Выйти со всех устройств' }).click()
+  await page.getByRole('button', { name: 'Нет', exact: true }).click()
+  expect(await menu.isVisible()).toBe(true)
+})
