@@ -54,16 +54,15 @@ export function whenUsed<Block extends Component>(
 ): Block {
   const block = defineAsyncComponent(load)
   if (isServer) return drawnOnServer(block) as Component as Block
-  const part = asleep(block, wake => {
-    if (!isPageAsleep) return wake()
-    sleepingParts.push(part)
-    return hydrateWhenTouched(5000)(wake)
-  })
+  const part = asleep(block, wake =>
+    isPageAsleep ? sleepingParts.push(part) && hydrateWhenTouched(5000)(wake) : wake(),
+  )
   mainParts.push({ part, isWideOnly })
   return part as Component as Block
 }
 const mainParts: { part: Component; isWideOnly: boolean }[] = []
-const sleepingParts: Component[] = []
+/** Of the first page. What changes something that all pages show, such as the city, wakes them before. */
+export const sleepingParts: Component[] = []
 let isPageAsleep = false
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
@@ -91,8 +90,6 @@ export async function wakeMainPart(...parts: Component[]) {
   await Promise.all(parts.map(loadBlock))
   await new Promise(resolve => setTimeout(resolve))
 }
-/** The same before something changes that all pages show, such as the city. */
-export const wakePage = () => wakeMainPart(...sleepingParts)
 
 const hydrateWhenTouched =
   (atLatest?: number) =>

@@ -6,7 +6,7 @@ import { notify } from '@/data/notify'
 import type { AddressSuggestion, City, Coordinates } from '@/data/records/city'
 import { useStore } from '@/data/store'
 import { GeolocationClient } from '@/native/GeolocationClient'
-import { wakePage } from '@/ui/whenNear'
+import { sleepingParts, wakeMainPart } from '@/ui/whenNear'
 import { useRedirectToCity } from './useRedirectToCity'
 
 /** A city or something larger; streets and houses have higher levels. */
@@ -36,7 +36,7 @@ export function useCityChooser() {
   watch(geoSearch, debouncedAutocomplete)
 
   async function onUpdateCurrentCityByUser(city: ServerCity) {
-    await wakePage()
+    await wakeMainPart(...sleepingParts)
     await dispatch('geo/updateResolvedCityByUserStatus', true)
     await dispatch('geo/updateCurrentCity', city)
     if (state.user.token) dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself
