@@ -54,9 +54,11 @@ export function whenUsed<Block extends Component>(
 ): Block {
   const block = defineAsyncComponent(load)
   if (isServer) return drawnOnServer(block) as Component as Block
-  const part = asleep(block, wake =>
-    isPageAsleep ? sleepingParts.push(part) && hydrateWhenTouched(5000)(wake) : wake(),
-  )
+  const part = asleep(block, wake => {
+    if (!isPageAsleep) return wake()
+    sleepingParts.push(part)
+    return hydrateWhenTouched(5000)(wake)
+  })
   mainParts.push({ part, isWideOnly })
   return part as Component as Block
 }
