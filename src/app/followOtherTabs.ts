@@ -1,4 +1,3 @@
-import { getStore } from '@/core/application'
 import { userTokenKey } from '@/data/endpoints/userKeys'
 import { isSessionOutdated } from '@/data/isSessionOutdated'
 
@@ -10,5 +9,5 @@ export function followOtherTabs() {
   // What has happened while nobody listened.
   window.addEventListener('pageshow', follow)
   document.addEventListener('visibilitychange', follow)
-  if (!getStore().state.user.isLogoutProcess) follow()
+  follow()
 }

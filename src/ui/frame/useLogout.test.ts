@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
+import { isSessionOutdated } from '@/data/isSessionOutdated'
 import { useLogout } from './useLogout'
 
 async function openForCustomer() {
@@ -24,13 +25,16 @@ test('who wants to leave is signed out, also when the home page does not come', 
     }),
   )
   let kept: string | null | undefined
+  let isOutdated: boolean | undefined
   router.beforeEach(() => {
     kept = localStorage.getItem('shop/user/current-token')
+    isOutdated = isSessionOutdated()
     throw new Error('No connection')
   })
   router.onError(() => {})
   await logout()
   expect(kept).toBeNull() // who closes the page meanwhile has left, too
+  expect(isOutdated).toBe(false) // a page that began anew would not tell the server
   await expect.poll(() => store.getters['user/isLoggedIn']).toBe(false)
 })
 

@@ -15,10 +15,13 @@ export function useLogout() {
   const isLoader = ref(false)
 
   async function logout() {
-    // Before the rest, which may take a while. The page itself still knows the token.
+    if (store.state.user.isLogoutProcess) return
+    // Before the rest, which may take a while. The page itself still knows the token, and tells the server.
+    store.commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
     void forgetCustomer()
     // Who wants to leave is signed out, also if the home page can't come.
     if (router.currentRoute.value.path !== '/') await router.push('/').catch(console.error)
+    store.commit('user/UPD_LOGOUT_STATUS_PROCESS', false)
     $bus.$emit('user-before-logout')
   }
 
