@@ -164,9 +164,9 @@ test('a carousel inside a slide takes its own swipes, and a tap gets through', a
 
 test('a click tells its element; a drag with the mouse is no click', async ({ visit }) => {
   const page = await visit({ options: { slidesPerView: 1 } })
-  await page.mouse.move(800, 150)
+  await page.mouse.move(900, 150)
   await page.mouse.down()
-  await page.mouse.move(300, 150, { steps: 5 })
+  await page.mouse.move(200, 150, { steps: 5 }) // more than half the way: however slow it is, it counts
   await page.mouse.up()
   await expect.poll(page.shown).toBe('1')
   expect(await page.events()).toBe('transition-start slide-change:1')

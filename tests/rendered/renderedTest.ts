@@ -26,9 +26,9 @@ export const test = base
       if (type) return answer.end(readFileSync(folder + url))
       const drawn = { modules: new Set([script]) }
       const markup = await renderToString(draw(url), drawn)
-      return answer.end(
-        template({ html: markup, head: '', state: '{}', modules: [...drawn.modules], lateModules: [] }, ''),
-      )
+      const page = template({ html: markup, head: '', state: '{}', modules: [...drawn.modules], lateModules: [] }, '')
+      // One script has all pages, and the browser complains of styles that came early for another one.
+      return answer.end(page.replace(/<link rel="preload"[^>]*>/g, ''))
     })
     await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
     onCleanup(() => void server.close())
