@@ -6,6 +6,7 @@ import { openShop } from './openShop'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
 const count = '[data-testid=productCountCategory]'
+const banner = '[data-testid=productListing] > .banner'
 
 test('an address is its listing, also without scripts', async ({ openPage }) => {
   const path = `${dresses}/cvet-chernyy?price=5000-20000&sort_type=price_rule&sort_dir=asc`
@@ -20,11 +21,16 @@ test('an address is its listing, also without scripts', async ({ openPage }) => 
 
 test('a banner among the products has its place before its script is there', async ({ openPage }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda', { ...devices['Pixel 7'], javaScriptEnabled: false })
-  const banners = page.locator('[data-testid=productListing] > .banner')
+  const banners = page.locator(banner)
+  // A busy server draws the listing without them.
+  const look = async () => {
+    if (!(await banners.count())) await page.reload()
+    return banners.count()
+  }
+  await expect.poll(look).toBeGreaterThan(1)
   const boxes = await banners.evaluateAll(found =>
     found.map(({ clientWidth, clientHeight }) => [clientWidth, clientHeight]),
   )
-  expect(boxes.length).toBeGreaterThan(1)
   for (const [width, height] of boxes) expect(height).toBe(width)
 })
 
@@ -47,6 +53,12 @@ test('filters that the server could not wait for come in the browser', async ({ 
   const page = await openPage(dresses)
   await expect.poll(async () => (await storefront.getCalls(path)).length).toBe(2)
   expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
+})
+
+test('so do banners among the products', async ({ openPage, storefront }) => {
+  await storefront.addFault({ path: '/elastic/banner-slider', do: 'delay', ms: 1500, times: 1 })
+  const page = await openPage('/catalog/zhenskaya-odezhda')
+  await page.locator(banner).first().waitFor()
 })
 
 test('of quick taps the last one counts, also while the code of listings is loading', async ({ openPage }) => {

@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { isServer } from '@/core/application'
+import { getApplication, isServer } from '@/core/application'
 import { optional } from '@/core/optional'
 import { ownValue } from '@/core/ownValue'
 import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
@@ -141,6 +141,8 @@ export abstract class ListingPageBuilder {
       optional(() => this.loadMenus()),
       this.loadRoute(),
     ])
+    // The server waits only a moment: the browser prepares the listing once more (followListingNavigation).
+    if (isServer && getApplication().context?.isIncomplete) await dispatch('category/updatePreparedListing', '')
   }
 
   /**
