@@ -139,6 +139,18 @@ test('the bar with the button shows exactly while the page’s own lies above th
   await bar.waitFor({ state: 'detached' })
 })
 
+test('a button that wakes late leads to the cart, if the product is in it', async ({ openPage }) => {
+  const page = await openPage(address, { width: 768 })
+  const button = page.getByTestId('addToCart')
+  await button.click()
+  await page.getByRole('heading', { name: 'Товар успешно добавлен в корзину' }).waitFor()
+  await page.reload()
+  await page.mouse.move(300, 300)
+  await page.getByTestId('openMicrocart').getByText('1').waitFor()
+  await button.scrollIntoViewIfNeeded()
+  await expect.poll(() => button.innerText()).toBe('Перейти в корзину')
+})
+
 test('a customer’s own price takes the place of the one that the server drew', async ({ openPage, shop }) => {
   const page = await openPage('/product/sample-plain', { width: 1440, token: await tokenOfFirst(shop.url) })
   await page
