@@ -1,4 +1,4 @@
-import { registerPlugin } from '@capacitor/core'
+import { registerService } from './registerService'
 
 export interface Credentials {
   username: string
@@ -16,26 +16,8 @@ interface BiometricCredentialsPlugin {
   deleteCredentials(store: { server: string }): Promise<unknown>
 }
 
-/** The phone's secure store. A browser has none: its stand-in forgets everything with the page. */
-export const biometricCredentials = registerPlugin<BiometricCredentialsPlugin>('NativeBiometric', {
-  web: () => {
-    const stored = new Map<string, Credentials>()
-    return {
-      isAvailable: async () => ({ isAvailable: true }),
-      async verifyIdentity() {
-        if (!confirm('Приложите палец или посмотрите в камеру')) throw new Error('User canceled')
-      },
-      async getCredentials({ server }: { server: string }) {
-        const credentials = stored.get(server)
-        if (!credentials) throw new Error('No credentials found')
-        return credentials
-      },
-      async setCredentials({ server, username, password }: Credentials & { server: string }) {
-        stored.set(server, { username, password })
-      },
-      async deleteCredentials({ server }: { server: string }) {
-        stored.delete(server)
-      },
-    }
-  },
-})
+/** The phone's secure store. */
+export const biometricCredentials = registerService<BiometricCredentialsPlugin>(
+  'NativeBiometric',
+  shell => shell.credentials,
+)

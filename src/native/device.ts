@@ -1,5 +1,4 @@
-import { registerPlugin } from '@capacitor/core'
-import { deviceStorage } from '@/core/deviceStorage'
+import { registerService } from './registerService'
 
 export interface DeviceInfo {
   name?: string
@@ -21,23 +20,4 @@ interface DevicePlugin {
   getId(): Promise<{ identifier: string }>
 }
 
-const identifierKey = 'device/identifier'
-
-export const device = registerPlugin<DevicePlugin>('Device', {
-  web: {
-    getInfo: async (): Promise<DeviceInfo> => ({
-      model: navigator.platform,
-      platform: 'web',
-      operatingSystem: 'unknown',
-      osVersion: '',
-      manufacturer: navigator.vendor,
-      isVirtual: false,
-      webViewVersion: '',
-    }),
-    async getId() {
-      const identifier = deviceStorage.getItem(identifierKey) ?? crypto.randomUUID()
-      deviceStorage.setItem(identifierKey, identifier)
-      return { identifier }
-    },
-  },
-})
+export const device = registerService<DevicePlugin>('Device', shell => shell.device)

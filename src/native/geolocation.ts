@@ -1,5 +1,4 @@
-import { registerPlugin } from '@capacitor/core'
-import { getBrowserPosition } from './browserPosition'
+import { registerService } from './registerService'
 
 interface GeolocationPlugin {
   /** Shows the system's question where the customer has not answered it yet. */
@@ -7,6 +6,4 @@ interface GeolocationPlugin {
   getCurrentPosition(options: PositionOptions): Promise<Pick<GeolocationPosition, 'coords'> | undefined>
 }
 
-export const geolocation = registerPlugin<GeolocationPlugin>('Geolocation', {
-  web: { requestPermissions: async () => {}, getCurrentPosition: getBrowserPosition },
-})
+export const geolocation = registerService<GeolocationPlugin>('Geolocation', shell => shell.geolocation)

@@ -1,4 +1,6 @@
 import { type PermissionState, WebPlugin } from '@capacitor/core'
+import type { Credentials } from '../biometricCredentials'
+import { getBrowserPosition } from '../browserPosition'
 
 /** The part of a service that tells the app of something. */
 class Service extends WebPlugin {
@@ -8,7 +10,7 @@ class Service extends WebPlugin {
   }
 }
 
-type Question = 'push' | 'camera' | 'tracking'
+type Question = 'push' | 'camera' | 'tracking' | 'location'
 export interface PushTap {
   data: Record<string, unknown>
   /** "dismiss", or the key of one of the push's buttons. */
@@ -22,9 +24,15 @@ interface Bundle {
 /** A phone on which the app has just been installed. */
 const newPhone = () => ({
   /** What the phone's settings say; "prompt" is not asked yet. */
-  permissions: { push: 'prompt', camera: 'prompt', tracking: 'prompt' } as Record<Question, PermissionState>,
+  permissions: { push: 'prompt', camera: 'prompt', tracking: 'prompt', location: 'prompt' } as Record<
+    Question,
+    PermissionState
+  >,
   /** What the customer will answer. */
-  answers: { push: 'granted', camera: 'granted', tracking: 'granted' } as Record<Question, PermissionState>,
+  answers: { push: 'granted', camera: 'granted', tracking: 'granted', location: 'granted' } as Record<
+    Question,
+    PermissionState
+  >,
   badge: 0,
   statusBar: 'DEFAULT',
   isSwipeBackOn: false,
@@ -34,6 +42,10 @@ const newPhone = () => ({
   storeUpdates: 0,
   hasStoreUpdate: false,
   appVersion: '2.0.0',
+  /** API level of an Android; from 33 on the customer is asked whether pushes may come. */
+  androidSDKVersion: 34,
+  /** Tells this phone from others. */
+  identifier: crypto.randomUUID() as string,
   bundle: { id: 'builtin', version: 'builtin' } as Bundle,
   nextBundle: undefined as Bundle | undefined,
   /** The newest bundle there is. A lost one breaks off while it loads. */
@@ -49,6 +61,12 @@ const trackingWords = {
   prompt: 'notDetermined',
   'prompt-with-rationale': 'notDetermined',
 } as const
+
+interface DialogText {
+  title?: string
+  message: string
+}
+const joined = (...lines: (string | undefined)[]) => lines.filter(Boolean).join('\n\n')
 
 const storageKey = 'phone-shell'
 
@@ -137,6 +155,49 @@ export class PhoneShell {
     set: async ({ count }: { count: number }) => {
       this.phone.badge = count
     },
+  }
+  readonly device = {
+    getInfo: async () => ({
+      model: navigator.platform,
+      platform: 'web',
+      operatingSystem: 'unknown',
+      osVersion: '',
+      manufacturer: navigator.vendor,
+      isVirtual: false,
+      webViewVersion: '',
+      androidSDKVersion: this.phone.androidSDKVersion,
+    }),
+    getId: async () => ({ identifier: this.phone.identifier }),
+  }
+  readonly dialog = {
+    confirm: async ({ title, message }: DialogText) => ({ value: confirm(joined(title, message)) }),
+    prompt: async ({ title, message }: DialogText) => {
+      const value = prompt(joined(title, message))
+      return { value: value ?? '', cancelled: value === null }
+    },
+  }
+  readonly geolocation = {
+    requestPermissions: () => this.ask('location'),
+    getCurrentPosition: async (options: PositionOptions) => {
+      if ((await this.ask('location')) === 'denied') throw new Error('Location permission was denied')
+      return getBrowserPosition(options)
+    },
+  }
+  /** Its secure store forgets everything with the page. */
+  private readonly stored = new Map<string, Credentials>()
+  readonly credentials = {
+    isAvailable: async () => ({ isAvailable: true }),
+    verifyIdentity: async () => {
+      if (!confirm('Приложите палец или посмотрите в камеру')) throw new Error('User canceled')
+    },
+    getCredentials: async ({ server }: { server: string }) => {
+      const credentials = this.stored.get(server)
+      if (!credentials) throw new Error('No credentials found')
+      return credentials
+    },
+    setCredentials: async ({ server, username, password }: Credentials & { server: string }) =>
+      void this.stored.set(server, { username, password }),
+    deleteCredentials: async ({ server }: { server: string }) => void this.stored.delete(server),
   }
   readonly statusBar = {
     setStyle: async ({ style }: { style: string }) => {
