@@ -46,6 +46,7 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
 
   /** Until it has loaded, the dialog shows the size before it, and so it does after a failure. */
   function onProductSizeChanged(change: BusEvents['filter-changed-product']) {
+    if (change.isSetupProduct === false) return
     const { valueSize } = change.productSize as ProductSize
     const loading = dispatch('product/setupProduct', { selectSize: valueSize })
     sizeChange = loading

@@ -22,8 +22,7 @@ function follow(router: Router) {
   router.afterEach((to, _, failure) => {
     const isTakenBack = navigation.target && isNavigationFailure(failure, NavigationFailureType.duplicated)
     if (to === navigation.target || isTakenBack) navigation.target = undefined
-    if (isTakenBack && isListing(to))
-      void router.replace({ path: to.path, query: to.query, hash: to.hash, force: true })
+    if (isTakenBack && isListing(to)) prepareAgain(router, to)
   })
   return navigation
 }
