@@ -2,6 +2,7 @@ import { onMounted, shallowRef } from 'vue'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'
+import { whenIdle } from '@/ui/whenIdle'
 
 /** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */
 const currentDate = (now = Date.now()) => new Date(now + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
@@ -22,6 +23,6 @@ export function useProductHistory(idfmc: () => string | undefined) {
     productsHistory.value = products.status === 'fulfilled' ? products.value : []
   }
   // The list stands at the end of the page: its code can wait until the customer does something.
-  onMounted(() => firstInteraction().then(() => setTimeout(initProductHistory)))
+  onMounted(() => firstInteraction().then(() => whenIdle(initProductHistory)))
   return { productsHistory }
 }

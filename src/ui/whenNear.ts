@@ -17,6 +17,7 @@ import { isServer } from '@/core/application'
 import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
 import { firstInteraction } from './media/firstInteraction'
+import { whenIdle } from './whenIdle'
 
 /**
  * A block below the first screen. The server draws it; in the browser its script is loaded when it comes near the
@@ -54,10 +55,10 @@ export function whenUsed<Block extends Component>(
 ): Block {
   const block = defineAsyncComponent(load)
   if (isServer) return drawnOnServer(block) as Component as Block
-  const part = asleep(block, wake => {
+  const part = asleep(block, (wake, forEachElement) => {
     if (!isPageAsleep) return wake()
     sleepingParts.push(part)
-    return hydrateWhenTouched(5000)(wake)
+    return hydrateWhenTouched(5000)(wake, forEachElement)
   })
   mainParts.push({ part, isWideOnly })
   return part as Component as Block
@@ -94,15 +95,21 @@ export async function wakeMainPart(...parts: Component[]) {
 }
 
 const hydrateWhenTouched =
-  (atLatest?: number) =>
-  (hydrate: () => void): (() => void) => {
+  (atLatest?: number): HydrationStrategy =>
+  (hydrate, forEachElement) => {
     let isDone = false
     const wake = () => {
       if (!isDone) hydrate()
       isDone = true
     }
-    // Each in a task of its own: taps are answered in between.
-    firstInteraction().then(() => setTimeout(wake))
+    // What is touched wakes first; all else waits until that has been answered.
+    const wakeNow = () => setTimeout(wake)
+    forEachElement(element => {
+      for (const sign of ['pointerdown', 'click'])
+        element.addEventListener(sign, wakeNow, { capture: true, once: true })
+      firstInteraction().then(target => element.contains(target) && wakeNow())
+    })
+    firstInteraction().then(() => whenIdle(wake))
     sleepEnds.then(wake)
     const timer = atLatest && setTimeout(wake, atLatest)
     return () => {

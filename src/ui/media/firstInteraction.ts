@@ -1,5 +1,5 @@
 const signs = ['pointerdown', 'pointermove', 'touchstart', 'click', 'wheel', 'scroll', 'keydown', 'resize']
-let first: Promise<unknown> | undefined
+let first: Promise<Node | null> | undefined
 
 /** The way of the very first touch, once it ends: what only comes alive with that touch could not follow it. */
 export let firstSwipe: Promise<{ target: Element; way: number }> | undefined
@@ -12,7 +12,7 @@ function follow({ clientX, pointerId, target }: PointerEvent) {
   })
 }
 
-/** Resolves when the customer first touches, moves or types on this page: what waits for it weighs nothing until then. */
+/** Resolves, with what was touched, when the customer first does something on this page: what waits for it weighs nothing until then. */
 export function firstInteraction() {
   first ??= new Promise(resolve => {
     const see = (event: Event) => {
@@ -20,7 +20,7 @@ export function firstInteraction() {
       if (type === 'resize' && target !== window) return // a video that knows its size says so too
       for (const sign of signs) removeEventListener(sign, see, true)
       if (type === 'pointerdown') follow(event as PointerEvent)
-      resolve(type)
+      resolve(target instanceof Node ? target : null)
     }
     for (const sign of signs) addEventListener(sign, see, { capture: true, passive: true })
   })
