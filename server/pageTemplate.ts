@@ -14,8 +14,9 @@ const wholeFile = (file: string) => `<link rel="stylesheet" disabled crossorigin
 const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
-/** The button that was pressed before the app was there: it presses that again. */
-const keepPress = `onclick=({target})=>{window.earlyPress=target.closest("button")}`
+/** The button that was pressed before the app was there: it looks pressed until the app presses it again. */
+const keepPress = `onclick=({target})=>{delete window.earlyPress?.dataset.waits
+window.earlyPress=target.closest("button");if(earlyPress)earlyPress.dataset.waits=""}`
 
 /** In characters. */
 const longStyles = 20_000

@@ -101,7 +101,7 @@ test('what is pressed before the page has come alive counts, also while the cart
 }) => {
   const { token } = await storefront.signIn({ phone: '+7 900 123-45-67' })
   for (const customer of [{}, { token }]) {
-    let press: Promise<void> | undefined
+    let press: Promise<unknown> | undefined
     const page = await openPage('/product/sample-plain', {
       ...customer,
       ...devices['Pixel 7'],
@@ -110,7 +110,10 @@ test('what is pressed before the page has come alive counts, also while the cart
           await press
           await route.continue()
         })
-        press = page.getByTestId('addToCart').click()
+        press = page
+          .getByTestId('addToCart')
+          .click()
+          .then(() => page.locator('[data-testid=addToCart][data-waits]').waitFor())
       },
     })
     await page.getByRole('heading', { name: 'Товар успешно добавлен в корзину' }).waitFor()

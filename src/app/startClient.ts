@@ -2,7 +2,7 @@ import { startTrackers } from '@/analytics/startTrackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
-import { wakeMainParts } from '@/ui/whenNear'
+import { pressAgain, wakeMainParts } from '@/ui/whenNear'
 import { buildApp } from './buildApp'
 import { loadShop } from './loadShop'
 import { openOnServer } from './openOnServer'
@@ -72,7 +72,7 @@ function repeatEarlyPress() {
   const { earlyPress } = window
   window.onclick = window.earlyPress = null
   // A moment later sleeping parts know what wakes them.
-  setTimeout(() => earlyPress?.isConnected && earlyPress.click())
+  setTimeout(() => pressAgain(earlyPress))
 }
 
 async function loadMenus({ store, router }: Application) {

@@ -145,7 +145,9 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
       // Who presses a button before its script is there doesn't have to press again.
       let pressed: HTMLElement | null = null
       const press = ({ target }: Event) => {
+        delete pressed?.dataset.waits
         pressed = (target as Element).closest('button')
+        if (pressed) pressed.dataset.waits = ''
       }
       const sleep = new AbortController()
       for (const element of drawnElements(vnode.el as Node | null))
@@ -154,7 +156,7 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
         isAlive.value = true
         sleep.abort()
         // Vue ignores a click in the very millisecond in which its listeners came.
-        setTimeout(() => pressed?.isConnected && pressed.click(), 5)
+        setTimeout(() => pressAgain(pressed), 5)
       }
       // No slots: with them every change around the block would draw it anew, before its code is there.
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
@@ -169,6 +171,12 @@ function holdRoute(isAlive: Ref<boolean>) {
   const route = useRoute()
   const first = { ...route }
   provide(routeLocationKey, new Proxy(first, { get: (_, key) => Reflect.get(isAlive.value ? route : first, key) }))
+}
+
+/** The button looked pressed while it waited for its script; now it acts. */
+export function pressAgain(button?: HTMLElement | null) {
+  delete button?.dataset.waits
+  if (button?.isConnected) button.click()
 }
 
 /** What the server drew of a block: one element, or several between two marks. */
