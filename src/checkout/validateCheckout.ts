@@ -32,11 +32,13 @@ export async function validateCheckout(store: Store): Promise<boolean> {
   await dispatch('vl-checkout/setErrorBlock', error?.block ?? '')
   await dispatch('vl-checkout/setCheckingErrors', false)
   if (!error) return true
-  const block = document.getElementById(error.block)
+  const control = document.querySelector<HTMLElement>(controls[error.block])
+  // The line of the buyer has the name of the e-mail's block, which stands further down.
+  const block = error.block === 'email-agreement' ? control : document.getElementById(error.block)
   // One that is higher than the window shows from its title on.
   const isHigh = block && block.offsetHeight > innerHeight
   block?.scrollIntoView({ behavior: 'smooth', block: isHigh ? 'start' : 'center' })
-  document.querySelector<HTMLElement>(controls[error.block])?.focus({ preventScroll: true })
+  control?.focus({ preventScroll: true })
   notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
   sendErrorToAnalytics(store, error)
   return false
