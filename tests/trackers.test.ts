@@ -177,6 +177,9 @@ test('from the start page to the bank each step of a sale is told once and in or
   await page.getByRole('button', { name: 'Забрать в этом пункте' }).click()
   await page.getByTestId('payment-method-rbs').click()
   await page.getByTestId('personalDetailAgreement').getByRole('checkbox').check()
+  // On a slow phone the bank's page may come before the trackers have had their turn.
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 10 })
   await page.getByRole('button', { name: 'Оплатить', exact: true }).last().click()
   await page.waitForURL('**/media/bank/**')
 

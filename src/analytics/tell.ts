@@ -17,8 +17,15 @@ export function tell(name: string, content?: unknown) {
   }
 }
 
-/** Hands over what has waited, in order, and from then on each call soon after it was made. */
+/** Hands over what has waited, in order, and from then on each call soon after it was made: before the page is left. */
 export function listen(listener: Listener) {
-  for (const told of waiting.splice(0)) listener(...told)
-  pass = (...told) => setTimeout(listener, 0, ...told)
+  const handOver = (count?: number) => {
+    for (const told of waiting.splice(0, count ?? waiting.length)) listener(...told)
+  }
+  handOver()
+  pass = (...told) => {
+    waiting.push(told)
+    setTimeout(handOver, 0, 1)
+  }
+  addEventListener('pagehide', () => handOver())
 }
