@@ -1,5 +1,4 @@
 import type { Router } from 'vue-router'
-import { atMost } from '@/core/atMost'
 import { toPaidOrder } from '@/data/checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 import type { Store } from '@/data/store'
@@ -24,14 +23,7 @@ export async function openPaymentLink({ state, dispatch }: Store, router: Router
   const { order, link } = payment
   // The browser may leave before the code for it has come.
   if (order) await dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order, link)).catch(() => {})
-  if (!state.config.isMobileApp) {
-    // With the page would go what trackers have not yet heard of the order.
-    await atMost(
-      1_000,
-      import('@/analytics/passCalls').then(calls => calls.untilPassed()),
-    )
-    return location.assign(link)
-  }
+  if (!state.config.isMobileApp) return location.assign(link)
   const { openBankWindow } = await import('./openBankWindow')
   openBankWindow(payment, router, [state.config.baseUrl, location.origin])
 }

@@ -32,7 +32,7 @@ export async function goOn({ store, router, showOrder }: OrderingPage) {
   reportOrders(checkout)
   const { paymentLink, createdOrderList } = checkout
   if (paymentLink) {
-    await openPaymentLink(store, router, {
+    openPaymentLink(store, router, {
       link: paymentLink,
       paymentRedirectCallback: result => result ?? showOrder(),
     })
