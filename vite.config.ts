@@ -62,6 +62,8 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
     copyPublicDir: !isSsrBuild,
     rolldownOptions: {
       input: mode === 'checked' ? ['index.html', 'workbench.html', 'tests/rendered/start.ts'] : undefined,
+      // It speaks up whenever the machine is busy.
+      checks: { bundlerTimings: false },
       // The server draws the same pictures under the same names.
       output: isSsrBuild ? namelessAssets : target === 'browser' ? namelessFiles : {},
     },

@@ -92,7 +92,7 @@ export const joinFiles = (): Plugin => ({
     const groups = joinedFiles.map(area => ({ name: area.name, test: (id: string) => isIn(area, id) }))
     const frame = { name: 'frame', tags: ['$initial' as const] }
     const output = { codeSplitting: { groups: [frame, ...groups] } }
-    // Of two places that import a part, one may let it sleep.
+    // The first page asks late for parts of trackers that other parts, late themselves, import plainly.
     const checks = { ineffectiveDynamicImport: false }
     return { build: { rolldownOptions: { output, checks } } }
   },
