@@ -40,6 +40,7 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await choose(page, 'city-select', 'Другой')
   await page.getByLabel('Другой город').pressSequentially('Томс')
   await page.getByRole('option', { name: 'Томск' }).tap()
+  await next.and(page.locator(':enabled')).waitFor()
   await checkAccess(page)
   await next.tap()
 
