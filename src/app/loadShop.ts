@@ -15,6 +15,8 @@ export function loadShop() {
         .shift()?.()
         .then(load, () => {}),
     )
-  if (document.readyState === 'complete') load()
-  else addEventListener('load', load, { once: true })
+  // The large picture has come with the page, but is still to be painted.
+  const loadSoon = () => setTimeout(load, 500)
+  if (document.readyState === 'complete') loadSoon()
+  else addEventListener('load', loadSoon, { once: true })
 }
