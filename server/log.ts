@@ -1,5 +1,5 @@
 import { type FastifyInstance, type FastifyServerOptions, LogController } from 'fastify'
-import { setServerLogSink } from '@/data/sendLogRecord'
+import { setServerLogSink } from '@/data/log/sendLogRecord'
 import { oncePerSecond } from './oncePerSecond'
 
 /** Characters that move a terminal's cursor, break a line or turn the direction of a text. */

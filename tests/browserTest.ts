@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { test as base, expect, inject } from 'vitest'
-import { userTokenKey } from '@/data/endpoints/userKeys'
+import { userTokenKey } from '@/data/storage/userKeys'
 import { controls } from '../sample/controls'
 import { startSite } from './startSite'
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
-import { userTokenKey } from '@/data/endpoints/userKeys'
+import { userTokenKey } from '@/data/storage/userKeys'
 import { getProducts } from '../sample/assortment/products'
 import { test } from './browserTest'
 

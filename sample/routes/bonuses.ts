@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ApplyBonusInfo } from '@/data/modules/bonuses'
+import type { ApplyBonusInfo } from '@/data/modules/bonuses/bonuses'
 import type { CalculatedPriceByBonuses } from '@/data/records/product'
 import { type Answers, type Call, Refusal } from '../answers'
 import { priceOfAll, sumOf } from '../cart/calculateTotals'

@@ -1,7 +1,7 @@
 import { findSize } from '@tests/fillCart'
 import { openShop } from '@tests/openShop'
 import { expect, test } from 'vitest'
-import type { CartBonusInfo } from '@/data/modules/bonuses'
+import type { CartBonusInfo } from '@/data/modules/bonuses/bonuses'
 import type { BonusHistoryEntry } from '@/data/records/bonuses'
 import type { CreatedOrder, SetProductsResult } from '@/data/records/checkout'
 import type { OrdersHistory } from '@/data/records/order'

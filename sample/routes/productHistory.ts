@@ -1,4 +1,4 @@
-import type { ProductHistoryEntry } from '@/data/modules/product'
+import type { ProductHistoryEntry } from '@/data/modules/product/product'
 import type { Answers, Call } from '../answers'
 import { customerOf } from '../customers/customerOf'
 

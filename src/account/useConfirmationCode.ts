@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { failureText } from '@/core/failureText'
 import { isAnswerLost } from '@/data/clients/isAnswerLost'
-import type { CodeRequest } from '@/data/modules/user.signIn'
+import type { CodeRequest } from '@/data/modules/user/user.signIn'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useCountdownTimer } from '@/ui/useCountdownTimer'

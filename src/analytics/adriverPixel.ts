@@ -1,5 +1,5 @@
 import { getStore } from '@/core/application'
-import { readCookies } from '@/data/readCookies'
+import { readCookies } from '@/data/storage/readCookies'
 import { publicAddress } from './publicAddress'
 
 /** The buttons that it counts. */

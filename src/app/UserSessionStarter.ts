@@ -1,6 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
 
 const isOn = (page: string) => getAddress().includes(page)

@@ -1,7 +1,7 @@
 import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { getEsTaskClient } from '@/data/clients/client'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import type { ServerCity } from '@/data/modules/geo'
 import type { Store } from '@/data/store'
 import { readSavedCity, resolveInitialCity } from './resolveInitialCity'

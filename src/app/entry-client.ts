@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import { startClient } from './startClient'
 
 /** A script that was lost on the way is asked for again: the start begins anew, after ever longer pauses. */

@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
-import { userTokenKey } from '@/data/endpoints/userKeys'
+import { userTokenKey } from '@/data/storage/userKeys'
 import { followOtherTabs } from './followOtherTabs'
 
 const tell = (key: string) => window.dispatchEvent(new StorageEvent('storage', { key }))

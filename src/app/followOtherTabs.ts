@@ -1,5 +1,5 @@
-import { userTokenKey } from '@/data/endpoints/userKeys'
-import { isSessionOutdated } from '@/data/isSessionOutdated'
+import { isSessionOutdated } from '@/data/modules/user/isSessionOutdated'
+import { userTokenKey } from '@/data/storage/userKeys'
 
 /** Another tab may sign out, or sign somebody in: this page then begins anew, for whoever is there now. */
 export function followOtherTabs() {

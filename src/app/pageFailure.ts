@@ -1,7 +1,7 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import type { Application } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import { notify } from '@/data/notify'
 import { saysMissing } from '@/data/saysMissing'
 

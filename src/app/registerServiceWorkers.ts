@@ -1,6 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { savesData } from '@/core/savesData'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
 
 /** Web push and offline use, in a browser. Call this once the page has settled. */

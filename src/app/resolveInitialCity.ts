@@ -1,7 +1,7 @@
 import { safeJsonParse } from '@/core/safeJsonParse'
-import { keyValueStorage } from '@/data/keyValueStorage'
 import { type ServerCity, toCity } from '@/data/modules/geo'
 import type { City } from '@/data/records/city'
+import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
 
 /** The city that the customer chose, kept from an earlier visit. */

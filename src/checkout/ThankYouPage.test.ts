@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { keepInCheckoutCache } from '@/data/checkout/checkoutCache'
+import { keepInCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import type { CreatedOrder } from '@/data/records/checkout'
 import ThankYouPage from './ThankYouPage.vue'
 

@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
-import { isPaidOnline, toPaidOrder } from '@/data/checkout/sentOrder'
-import { loadOrder } from '@/data/loadOrder'
+import { loadOrder } from '@/data/modules/user/loadOrder'
+import { isPaidOnline, toPaidOrder } from '@/data/modules/vl-checkout/sentOrder'
 import type { Store } from '@/data/store'
 
 /**

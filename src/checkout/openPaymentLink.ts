@@ -1,5 +1,5 @@
 import type { Router } from 'vue-router'
-import { toPaidOrder } from '@/data/checkout/sentOrder'
+import { toPaidOrder } from '@/data/modules/vl-checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 import type { Store } from '@/data/store'
 import type { PaymentResult } from './bankReturn'

@@ -9,8 +9,8 @@ import {
   trackRrocketPurchase,
   trackVkEvent,
 } from '@/analytics/trackers'
-import { chosenMethod } from '@/data/checkout/checkoutRules'
-import type { CheckoutState } from '@/data/modules/vl-checkout.state'
+import { chosenMethod } from '@/data/modules/vl-checkout/checkoutRules'
+import type { CheckoutState } from '@/data/modules/vl-checkout/vl-checkout.state'
 
 const labelOf = (checkout: CheckoutState) =>
   `${checkout.paymentMethod?.title ?? ''} / ${chosenMethod(checkout)?.method_title ?? ''}`

@@ -1,5 +1,5 @@
 import { computed, type Ref, watch } from 'vue'
-import { usedBonuses } from '@/data/checkout/checkoutRules'
+import { usedBonuses } from '@/data/modules/vl-checkout/checkoutRules'
 import type { CheckoutTotals } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 

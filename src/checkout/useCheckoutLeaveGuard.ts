@@ -1,6 +1,6 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { type RouteLocationNormalized, useRouter } from 'vue-router'
-import { isSessionOutdated } from '@/data/isSessionOutdated'
+import { isSessionOutdated } from '@/data/modules/user/isSessionOutdated'
 import { useStore } from '@/data/store'
 import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'

@@ -1,7 +1,7 @@
 import { onBeforeUnmount, onMounted, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { adjustTrackEvent, ecommerceTracker } from '@/analytics/trackers'
-import { readCheckoutCache } from '@/data/checkout/checkoutCache'
+import { readCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
 import { useModal } from '@/ui/useModal'

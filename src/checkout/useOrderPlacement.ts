@@ -1,6 +1,6 @@
 import { computed, onMounted, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
-import { withLoader } from '@/data/checkout/withLoader'
+import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/media/firstInteraction'

@@ -1,8 +1,8 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { startSession } from '@/app/startSession'
-import { createCollection } from '@/data/createCollection'
-import { forgetCartToken, saveCartToken } from '@/data/tokens'
+import { createCollection } from '@/data/storage/createCollection'
+import { forgetCartToken, saveCartToken } from '@/data/storage/tokens'
 
 test('where the browser closes its storage, the shop goes on with what the page remembers', async () => {
   vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {

@@ -7,12 +7,12 @@ import type { Module } from './store'
  * these are stands in the configuration under `modules.lazyLoad`.
  */
 const lazyModuleLoaders = {
-  bonuses: async () => (await import('./modules/bonuses')).bonuses,
-  'vl-checkout': async () => (await import('./modules/vl-checkout')).vlCheckout,
-  returns: async () => (await import('./modules/returns')).returns,
+  bonuses: async () => (await import('./modules/bonuses/bonuses')).bonuses,
+  'vl-checkout': async () => (await import('./modules/vl-checkout/vl-checkout')).vlCheckout,
+  returns: async () => (await import('./modules/returns/returns')).returns,
   actions: async () => (await import('./modules/actions')).actions,
-  reviews: async () => (await import('./modules/reviews')).reviews,
-  delivery: async () => (await import('./modules/delivery')).delivery,
+  reviews: async () => (await import('./modules/reviews/reviews')).reviews,
+  delivery: async () => (await import('./modules/delivery/delivery')).delivery,
   shoppingCenters: async () => (await import('./modules/shoppingCenters')).shoppingCenters,
   'podeli-widget': async () => (await import('./modules/podeli-widget')).podeliWidget,
   'stretch-marks': async () => (await import('./modules/stretch-marks')).stretchMarks,
@@ -21,11 +21,11 @@ export type LazyModuleKey = keyof typeof lazyModuleLoaders
 
 /** Every page has a part of these (registerCoreStoreModules.ts). The whole module comes as feature modules do. */
 const wholeModuleLoaders = {
-  basket: async () => (await import('./modules/basket')).basket,
-  category: async () => (await import('./modules/category')).category,
-  homepage: async () => (await import('./modules/homepage')).homepage,
-  product: async () => (await import('./modules/product')).product,
-  user: async () => (await import('./modules/user')).user,
+  basket: async () => (await import('./modules/basket/basket')).basket,
+  category: async () => (await import('./modules/category/category')).category,
+  homepage: async () => (await import('./modules/homepage/homepage')).homepage,
+  product: async () => (await import('./modules/product/product')).product,
+  user: async () => (await import('./modules/user/user')).user,
 }
 const loaders = { ...lazyModuleLoaders, ...wholeModuleLoaders } as Record<string, () => Promise<Module>>
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Application, setApplication } from '@/core/application'
-import { basket } from './modules/basket'
+import { basket } from './modules/basket/basket'
 import { createStore, lazyActions, type Module, type Store } from './store'
 
 test('an action whose code does not load fails in words, and works once the connection is back', async () => {
@@ -8,7 +8,7 @@ test('an action whose code does not load fails in words, and works once the conn
   let isOnline = false
   const actions = () =>
     isOnline
-      ? import('./modules/basket.count')
+      ? import('./modules/basket/basket.count')
       : Promise.reject(new TypeError('Failed to fetch module: /assets/basket.count.js'))
   await store.register('basket', { ...basket, actions: actions as never })
   await expect(store.dispatch('basket/setEmptyCart')).rejects.toThrow(/^Network Error$/)

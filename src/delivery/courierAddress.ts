@@ -1,6 +1,6 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
-import { withLoader } from '@/data/checkout/withLoader'
+import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import type { CustomerAddress } from '@/data/records/customer'
 import type { Store } from '@/data/store'

@@ -1,4 +1,4 @@
-import { isCourier, isPickup } from '@/data/checkout/checkoutRules'
+import { isCourier, isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import type { ChildEstimate, ShippingMethodEstimate } from '@/data/records/checkout'
 
 export const kindOf = (methodCode: string) => (isCourier(methodCode) ? 'carrier' : isPickup(methodCode) ? 'pickup' : '')

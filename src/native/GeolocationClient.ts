@@ -1,6 +1,6 @@
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { logToElk as log } from '@/data/logToElk'
+import { logToElk as log } from '@/data/log/logToElk'
 import type { Coordinates } from '@/data/records/city'
 import { getBrowserPosition, positionOptions } from './browserPosition'
 

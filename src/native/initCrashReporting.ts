@@ -1,7 +1,7 @@
 import { type CapacitorOptions, init } from '@sentry/capacitor'
 import { init as initVue } from '@sentry/vue'
 import type { App } from 'vue'
-import { hideQueries } from '@/data/hideQueries'
+import { hideQueries } from '@/data/log/hideQueries'
 
 /** Tells of every twentieth error and visit. Neither what components were given nor the addresses' queries go along. */
 export function initCrashReporting(app: App, dsn: string) {

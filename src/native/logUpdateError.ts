@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 
 /** No update is no reason to disturb the customer. */
 export const logUpdateError = (failure: unknown, ...tags: string[]) =>

@@ -1,5 +1,5 @@
 import type { PluginListenerHandle } from '@capacitor/core'
-import { logFailure } from '@/data/logFailure'
+import { logFailure } from '@/data/log/logFailure'
 import type { Store } from '@/data/store'
 import { appEvents } from './appEvents'
 import { openAppSettings } from './openAppSettings'

@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
 import { hasMindbox, mindbox } from './mindbox'
 import { pushService } from './pushService'

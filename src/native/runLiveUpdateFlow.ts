@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 import { getTaskClient } from '@/data/clients/client'
-import { keyValueStorage } from '@/data/keyValueStorage'
+import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
 import { untilQuiet } from '@/data/untilQuiet'
 import { appEvents } from './appEvents'

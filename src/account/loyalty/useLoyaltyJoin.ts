@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { failureText } from '@/core/failureText'
 import { isRefusal } from '@/data/clients/isAnswerLost'
-import type { LoyaltyJoin } from '@/data/modules/user.profile'
+import type { LoyaltyJoin } from '@/data/modules/user/user.profile'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 

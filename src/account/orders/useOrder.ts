@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, watch } from 'vue'
 import { failureText } from '@/core/failureText'
-import { loadOrder } from '@/data/loadOrder'
+import { loadOrder } from '@/data/modules/user/loadOrder'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'

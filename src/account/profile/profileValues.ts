@@ -1,5 +1,5 @@
-import type { CustomerChanges } from '@/data/changedCustomer'
 import { customerAttribute } from '@/data/customerAttribute'
+import type { CustomerChanges } from '@/data/modules/user/changedCustomer'
 import type { Customer } from '@/data/records/customer'
 import { nameText } from '@/ui/kit/nameText'
 import { genderList } from '../registration/registrationRequest'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { codePurposes } from '@/data/codePurposes'
+import { codePurposes } from '@/data/modules/user/codePurposes'
 import { useStore } from '@/data/store'
 import { useConfirmationCode } from '../useConfirmationCode'
 

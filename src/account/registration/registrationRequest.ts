@@ -1,4 +1,4 @@
-import type { RegistrationForm } from '@/data/modules/user.signIn'
+import type { RegistrationForm } from '@/data/modules/user/user.signIn'
 import { nameText } from '@/ui/kit/nameText'
 
 /** What the customer fills in. */

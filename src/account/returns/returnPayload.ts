@@ -1,5 +1,5 @@
 import { customerAttribute } from '@/data/customerAttribute'
-import type { ReturnsState } from '@/data/modules/returns'
+import type { ReturnsState } from '@/data/modules/returns/returns'
 import type { Customer } from '@/data/records/customer'
 import type { ReturnPhotos, ReturnRequestPayload } from '@/data/records/return'
 import { isFaulty } from './returnPhotos'

@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
-import type { UserReviewsTab } from '@/data/modules/userReviews'
+import type { UserReviewsTab } from '@/data/modules/reviews/reviews.user'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'

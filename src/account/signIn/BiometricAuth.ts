@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import { biometricCredentials, type Credentials } from '@/native/biometricCredentials'
 
 const isSame = (one: Credentials, other: Credentials) =>

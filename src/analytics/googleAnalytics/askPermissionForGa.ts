@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import { TrackingTransparencyClient } from '@/native/trackingTransparency'
 
 /** Has iOS ask whether we may follow what the customer does, unless they have agreed. Never fails. */

@@ -1,8 +1,8 @@
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { buildDeviceId } from '@/data/buildDeviceId'
 import { getTaskClient } from '@/data/clients/client'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
+import { buildDeviceId } from '@/data/modules/user/buildDeviceId'
 import { publicAddress } from '../publicAddress'
 
 interface MarkName {

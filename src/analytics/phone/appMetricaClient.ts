@@ -1,7 +1,7 @@
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { htmlDecode } from '@/core/parseMarkup'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
 import type { Product } from '@/data/records/product'

@@ -1,7 +1,7 @@
 import { getRouter, getStore } from '@/core/application'
 import type { BuildConfig } from '@/core/config'
 import { failureText } from '@/core/failureText'
-import { logToElk } from '@/data/logToElk'
+import { logToElk } from '@/data/log/logToElk'
 import { loadScript } from '../loadScript'
 import { onePerApplication } from '../onePerApplication'
 import { isTrue } from '../trackingConfig'

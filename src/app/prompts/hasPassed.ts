@@ -1,4 +1,4 @@
-import { keyValueStorage } from '@/data/keyValueStorage'
+import { keyValueStorage } from '@/data/storage/keyValueStorage'
 
 /** Whether this many seconds have gone since the time kept under the key. Zero seconds never pass. */
 export function hasPassed(key: string, seconds: number) {

@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
-import { keyValueStorage } from '@/data/keyValueStorage'
+import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import BaseCarousel from '@/ui/media/BaseCarousel.vue'
 import { fitsPage } from './fitsPage'
 import { startPrompts } from './startPrompts'

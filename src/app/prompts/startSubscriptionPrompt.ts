@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import type { Application } from '@/core/application'
-import { keyValueStorage } from '@/data/keyValueStorage'
+import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import { subscribedFlagKey } from '@/ui/footer/subscribedFlagKey'
 import { accountMenuLinks } from '@/ui/frame/accountMenuLinks'
 import { fitsPage, type Page, piecesOf } from './fitsPage'

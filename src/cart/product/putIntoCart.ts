@@ -1,4 +1,4 @@
-import type { ProductToAdd } from '@/data/modules/basket.lines'
+import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import type { Store } from '@/data/store'
 
 /**

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { appMetrica, ecommerceTracker, trackCartContents, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
-import type { ProductToAdd } from '@/data/modules/basket.lines'
+import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
 import type { Product } from '@/data/records/product'

@@ -1,4 +1,4 @@
-import type { SummaryRow } from '@/data/cart/cartTotals'
+import type { SummaryRow } from '@/data/modules/basket/cartTotals'
 
 /** The sum to pay apart from the rows above it, which have a value and say what a discount is made of. */
 export function splitTotals(totals: SummaryRow[]) {

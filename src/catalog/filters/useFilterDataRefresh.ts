@@ -1,7 +1,7 @@
 import { toRaw } from 'vue'
 import { isEqual } from '@/core/isEqual'
 import { newestOnly } from '@/core/newestOnly'
-import { copyChoice } from '@/data/listings/copyChoice'
+import { copyChoice } from '@/data/modules/category/copyChoice'
 import type { DynamicFiltersData, FilterChoice } from '@/data/records/category'
 import { useStore } from '@/data/store'
 import { getListingRequest } from '../listing/getListingRequest'

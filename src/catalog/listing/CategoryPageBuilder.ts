@@ -1,7 +1,7 @@
 import { awaitBriefly } from '@/core/optional'
 import { ownValue } from '@/core/ownValue'
-import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
 import { getCurrentCityId } from '@/data/getCurrentCityId'
+import { getAttributesByFilterName } from '@/data/modules/category/getAttributesByFilterName'
 import { CategoryMetaInfoGenerator } from '@/data/seo/CategoryMetaInfoGenerator'
 import { fillSeoTemplate } from '@/data/seo/fillSeoTemplate'
 import { ListingPageBuilder } from './ListingPageBuilder'

@@ -1,6 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { stillNewest } from '@/core/newestOnly'
-import { listingQuestion } from '@/data/listings/listingQuestion'
+import { listingQuestion } from '@/data/modules/category/listingQuestion'
 import type { Attribute, AvailableFilters, FilterAggregations, FilterOption } from '@/data/records/category'
 import type { Store } from '@/data/store'
 import { findOption } from './findOption'

@@ -1,6 +1,6 @@
 import { safeJsonParse } from '@/core/safeJsonParse'
-import { cardsInRow } from '@/data/endpoints/categoryViews'
-import { keyValueStorage } from '@/data/keyValueStorage'
+import { cardsInRow } from '@/data/modules/category/categoryViews'
+import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
 
 /** As many cards in a row as the customer chose on this kind of device, or else as the category asks for. */

@@ -1,6 +1,6 @@
 import { isNavigationFailure, NavigationFailureType, type RouteLocationNormalized, type Router } from 'vue-router'
 import { wasAsked } from '@/core/newestOnly'
-import { listingQuestion } from '@/data/listings/listingQuestion'
+import { listingQuestion } from '@/data/modules/category/listingQuestion'
 import type { Store } from '@/data/store'
 
 interface Navigation {

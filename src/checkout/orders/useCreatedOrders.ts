@@ -1,7 +1,7 @@
 import { computed, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
 import { failureText } from '@/core/failureText'
-import { loadOrderLists } from '@/data/checkout/loadOrders'
+import { loadOrderLists } from '@/data/modules/vl-checkout/loadOrders'
 import { notify } from '@/data/notify'
 import type { Order, OrderTotalInfo } from '@/data/records/order'
 import { useStore } from '@/data/store'

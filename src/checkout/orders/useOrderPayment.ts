@@ -1,7 +1,7 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { deviceStorage } from '@/core/deviceStorage'
-import { isPaidOnline } from '@/data/checkout/sentOrder'
+import { isPaidOnline } from '@/data/modules/vl-checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'

@@ -1,4 +1,4 @@
-import type { GuideIcon } from '@/data/welcomeGuideSlides'
+import type { GuideIcon } from '@/data/modules/homepage/welcomeGuideSlides'
 
 const truck = 'M3 7h10v9H3zM13 10h4l4 3.5V16h-8M7 19a2 2 0 1 0 0-4 2 2 0 0 0 0 4zM17 19a2 2 0 1 0 0-4 2 2 0 0 0 0 4z'
 const hanger = 'M12 11c0-2 2-1.8 2-3.5a2 2 0 0 0-4 0M12 11l8 5.5H4z'

@@ -1,6 +1,6 @@
 import { getStore, isServer } from '@/core/application'
-import { readGaCookie } from '../readGaCookie'
-import { readCartToken, readUserToken } from '../tokens'
+import { readGaCookie } from '../modules/vl-checkout/readGaCookie'
+import { readCartToken, readUserToken } from '../storage/tokens'
 import type { Call } from './call'
 import type { ApiError, RequestOptions, TaskClient } from './client'
 import { getApiHeaders, getDefaultHeaders } from './headers'

@@ -1,6 +1,6 @@
 import { getRouter, getStore } from '@/core/application'
 import { mobileAppVersion } from '@/core/mobileAppVersion'
-import { readCartToken, readUserToken } from '../tokens'
+import { readCartToken, readUserToken } from '../storage/tokens'
 
 /** A header without a value is not sent. */
 export type HeaderSet = Record<string, string | number | boolean | undefined>

@@ -1,6 +1,6 @@
 import { getStore } from '@/core/application'
-import { logToElk } from '@/data/logToElk'
-import { forgetCartToken, readCartToken } from '../tokens'
+import { logToElk } from '../log/logToElk'
+import { forgetCartToken, readCartToken } from '../storage/tokens'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
 interface CheckedResponse {

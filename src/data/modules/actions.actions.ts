@@ -2,7 +2,7 @@ import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { getEsTaskClient } from '../clients/client'
 import { getCurrentCityId } from '../getCurrentCityId'
-import { logToElk } from '../logToElk'
+import { logToElk } from '../log/logToElk'
 import type { PromoAction } from '../records/promoAction'
 import type { Store } from '../store'
 

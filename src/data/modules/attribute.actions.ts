@@ -1,5 +1,5 @@
 import { getEsTaskClient } from '../clients/client'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { Attribute } from '../records/category'
 import type { Store } from '../store'
 

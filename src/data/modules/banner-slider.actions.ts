@@ -1,7 +1,7 @@
 import { failureText } from '@/core/failureText'
 import { getEsTaskClient } from '../clients/client'
-import { logFailure } from '../logFailure'
-import { logToElk } from '../logToElk'
+import { logFailure } from '../log/logFailure'
+import { logToElk } from '../log/logToElk'
 import type { Banner } from '../records/content'
 import type { Store } from '../store'
 

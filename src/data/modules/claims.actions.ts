@@ -1,5 +1,5 @@
-import { createCollection } from '../createCollection'
-import { keyValueStorage } from '../keyValueStorage'
+import { createCollection } from '../storage/createCollection'
+import { keyValueStorage } from '../storage/keyValueStorage'
 import type { Store } from '../store'
 
 /** What a visitor agreed to, or has been asked. */

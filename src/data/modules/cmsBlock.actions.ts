@@ -1,7 +1,7 @@
 import { ownValue } from '@/core/ownValue'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { CmsBlockItem } from '../records/content'
 import type { Store } from '../store'
 

@@ -2,7 +2,7 @@ import { newestOnly } from '@/core/newestOnly'
 import { ownValue } from '@/core/ownValue'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { CmsPage } from '../records/content'
 import type { Store } from '../store'
 

@@ -1,5 +1,5 @@
 import { getEsTaskClient, getTaskClient } from '../clients/client'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { ConfigEntry, InternalConfigs } from '../records/content'
 import type { Store } from '../store'
 

@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { keyValueStorage } from '@/data/keyValueStorage'
+import { keyValueStorage } from '../storage/keyValueStorage'
 
 const kazan = { title: 'Казань', prefix_url: 'kazan', latitude: 55.79, longitude: 49.11 }
 

@@ -1,6 +1,6 @@
 import { type Application, isServer } from '@/core/application'
-import { keyValueStorage } from '../keyValueStorage'
 import type { City } from '../records/city'
+import { keyValueStorage } from '../storage/keyValueStorage'
 
 interface GeoState {
   availableCities: City[]

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import '../sendLogRecord' // there from the beginning, so that no test's reports wait for the next one's app
+import '../log/sendLogRecord' // there from the beginning, so that no test's reports wait for the next one's app
 import { openApp } from '@tests/openApp'
 import type { NotificationRecord } from './notification'
 

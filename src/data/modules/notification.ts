@@ -1,6 +1,6 @@
 import { isServer } from '@/core/application'
 import { lateAnswerText } from '../clients/lateAnswerText'
-import { logToElk } from '../logToElk'
+import { logToElk } from '../log/logToElk'
 import type { Store } from '../store'
 
 /** A short notice to the customer: the outcome of what they did. */

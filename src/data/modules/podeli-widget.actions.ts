@@ -1,5 +1,5 @@
 import { getTaskClient } from '../clients/client'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
 
 type WidgetState = NonNullable<Store['state']['podeli-widget']>['podeliWidgetMini']

@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../clients/client'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
 import { noNotification, noNotifications, type PushNotification, type PushNotificationList } from './push-notifications'
 

@@ -1,5 +1,5 @@
 import { getTaskClient } from '../clients/client'
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import { notify } from '../notify'
 import type { ShopList, ShoppingCenter } from '../records/shoppingCenter'
 import type { Store } from '../store'

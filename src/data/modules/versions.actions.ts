@@ -1,4 +1,4 @@
-import { logFailure } from '../logFailure'
+import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
 
 export function initVersionOnServer({ commit }: Store, version: string) {

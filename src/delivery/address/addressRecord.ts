@@ -1,5 +1,5 @@
-import { digitsOf } from '@/data/checkout/checkoutRules'
 import { customerAttribute } from '@/data/customerAttribute'
+import { digitsOf } from '@/data/modules/vl-checkout/checkoutRules'
 import type { AddressDetails, AddressSuggestion } from '@/data/records/city'
 import type { Customer, CustomerAddress } from '@/data/records/customer'
 import { addressAttribute, savedAddressText } from './savedAddressText'

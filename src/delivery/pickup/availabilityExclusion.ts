@@ -1,5 +1,5 @@
-import { withPieces } from '@/data/cart/withPieces'
-import { piecesOf } from '@/data/checkout/orderedLines'
+import { withPieces } from '@/data/modules/basket/withPieces'
+import { piecesOf } from '@/data/modules/vl-checkout/orderedLines'
 import type { CartItemData } from '@/data/records/cart'
 import type { PickupAvailability } from '@/data/records/checkout'
 

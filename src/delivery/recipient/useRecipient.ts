@@ -1,6 +1,6 @@
 import { computed, nextTick, ref } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
-import { isOtherRecipientComplete } from '@/data/checkout/checkoutRules'
+import { isOtherRecipientComplete } from '@/data/modules/vl-checkout/checkoutRules'
 import { useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
 

@@ -1,7 +1,7 @@
 import { chooseCourierAddress, choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
 import type { DOMWrapper, VueWrapper } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { isOwnShop } from '@/data/checkout/checkoutRules'
+import { isOwnShop } from '@/data/modules/vl-checkout/checkoutRules'
 import { confirmPickupPoint } from '../confirmPickupPoint'
 import ShippingEstimates from './ShippingEstimates.vue'
 

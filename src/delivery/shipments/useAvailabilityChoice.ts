@@ -1,6 +1,6 @@
 import { computed, type Ref, watch } from 'vue'
-import { withPieces } from '@/data/cart/withPieces'
-import { isOwnShop } from '@/data/checkout/checkoutRules'
+import { withPieces } from '@/data/modules/basket/withPieces'
+import { isOwnShop } from '@/data/modules/vl-checkout/checkoutRules'
 import type { PickupAvailability, ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { checkHasExcludedProduct } from '../pickup/availabilityExclusion'

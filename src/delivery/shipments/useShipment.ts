@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { isPickup } from '@/data/checkout/checkoutRules'
+import { isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import type { ChildEstimate, ChildQuote } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { dayTitle } from '../slots/dayTitle'

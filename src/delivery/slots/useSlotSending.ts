@@ -1,6 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { inTurn } from '@/core/inTurn'
-import { withLoader } from '@/data/checkout/withLoader'
+import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 

@@ -7,7 +7,7 @@ import {
   trackRrocketEvent,
   trackVkEvent,
 } from '@/analytics/trackers'
-import type { ProductToAdd } from '@/data/modules/basket.lines'
+import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import type { Product } from '@/data/records/product'
 
 /** Tells the trackers that a product has come into the cart. */

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
-import { getAttributesByFilterName } from '@/data/getAttributesByFilterName'
+import { getAttributesByFilterName } from '@/data/modules/category/getAttributesByFilterName'
 import type { City } from '@/data/records/city'
 import { useCityPrefix } from './useCityPrefix'
 

@@ -1,7 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
-import { isSessionOutdated } from '@/data/isSessionOutdated'
+import { isSessionOutdated } from '@/data/modules/user/isSessionOutdated'
 import { useLogout } from './useLogout'
 
 async function openForCustomer() {

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
-import { forgetCustomer } from '@/data/forgetCustomer'
+import { forgetCustomer } from '@/data/modules/user/forgetCustomer'
 import { notify } from '@/data/notify'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
-import { logFailure } from '@/data/logFailure'
+import { logFailure } from '@/data/log/logFailure'
 import { useStore } from '@/data/store'
 import { useLoad } from '../useLoad'
 import type { GroundEvents } from './MapGround'

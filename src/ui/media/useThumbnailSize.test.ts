@@ -1,7 +1,7 @@
 import { createTestStore } from '@tests/createTestStore'
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { category } from '@/data/modules/category'
+import { category } from '@/data/modules/category/category'
 import { type ImageSizes, useThumbnailSize } from './useThumbnailSize'
 
 const custom = { width: { default: 300, mobile: 250 }, height: { default: 450, mobile: 400 } }

@@ -1,0 +1,85 @@
+import { getTaskClient } from '../../clients/client'
+import type { ShortCartInfo } from '../../records/cart'
+import { readCartNumber, readCartToken, readUserToken, saveCartToken } from '../../storage/tokens'
+import type { Store } from '../../store'
+import { logBasketError } from './logBasketError'
+
+export const updIsInitedShortCart = ({ commit }: Store, value: boolean) => commit('basket/updIsInitedShortCart', value)
+
+export function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) {
+  commit('basket/setProductCount', qty)
+  commit(
+    'basket/updProductIdsInCart',
+    (items ?? []).map(({ product_id }) => product_id),
+  )
+}
+
+const turns = new WeakMap<object, { asked: number; answered: number }>()
+
+/**
+ * Answers may come in another order than their questions. Call it before asking: the function that it gives says whether
+ * the answer can be kept, or a newer one was there first.
+ */
+export function takeTurn(state: Store['state']) {
+  const turn = turns.get(state) ?? { asked: 0, answered: 0 }
+  turns.set(state, turn)
+  const mine = ++turn.asked
+  return () => {
+    if (mine < turn.answered) return false
+    turn.answered = mine
+    return true
+  }
+}
+
+/** Carts that are being made, by the store that waits for them. */
+const creations = new WeakMap<object, { userToken: string; isDone: Promise<void> }>()
+
+/** Makes sure that the server has a cart: a customer's own one is named by digits, a guest's isn't. */
+export async function sync({ state }: Store) {
+  const userToken = readUserToken()
+  if (readCartToken() && (!userToken || readCartNumber())) return
+  // Who asks meanwhile waits for the same cart; two would lose a line.
+  if (creations.get(state)?.userToken !== userToken) {
+    creations.set(state, { userToken, isDone: createCart(state, userToken) })
+  }
+  await creations.get(state)?.isDone
+}
+
+async function createCart(state: Store['state'], userToken: string) {
+  try {
+    const created = await getTaskClient().post<number | string>('/api/cart/create?token={{token}}')
+    // Who has signed in or out meanwhile gets another one.
+    if (readUserToken() === userToken) saveCartToken(created ?? '')
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка при создании корзины', 'sync')
+  } finally {
+    if (creations.get(state)?.userToken === userToken) creations.delete(state)
+  }
+}
+
+export const hasNoCart = () => !readUserToken() && !readCartToken()
+
+/** Nothing is left of the cart, or of what belonged to its lines. */
+export function setEmptyCart({ state, commit }: Store) {
+  takeTurn(state)()
+  commit('basket/EMPTY')
+}
+
+/** How many products the cart holds, and which. */
+export async function fetchShortCartInfo(store: Store): Promise<void> {
+  const { state, commit, dispatch } = store
+  try {
+    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
+    commit('basket/setIsLoading', true)
+    await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
+    const isNewest = takeTurn(state)
+    const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
+    if (isNewest()) keepShortInfo(store, info)
+  } catch (failure) {
+    const prefix = 'Ошибка получения краткой информации по корзине.'
+    throw logBasketError(state, failure, prefix, 'fetchShortCartInfo')
+  } finally {
+    commit('basket/setIsLoading', false)
+    commit('basket/setButtonsDisable', false)
+  }
+}

@@ -1,0 +1,84 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { getTaskClient } from '../../clients/client'
+import type { CouponForSelectedProductsReply, CouponInfoForSelectedProducts } from '../../records/cart'
+import type { Store } from '../../store'
+import { changeCheckout } from '../vl-checkout/changeCheckout'
+import { noCoupon } from './basket.frame'
+import { logBasketError } from './logBasketError'
+
+export const clearCartCouponForSelectedProducts = ({ commit }: Store) =>
+  commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
+
+interface CouponQuestion {
+  coupon_code: string
+  /** The chosen lines with their quantities. */
+  items_info: CouponInfoForSelectedProducts['productsInfoForSelectedProducts']
+}
+
+/** Works out what a coupon does for the chosen lines. Their order is told the coupon later. */
+export async function applyCartCouponForSelectedProducts({ state, commit }: Store, question: CouponQuestion) {
+  commit('basket/updCouponLoadingStatus', true)
+  try {
+    const path = '/api/ext/bx-basket/aply-coupon-for-selected-products'
+    const { total_segments, items } = await getTaskClient().post<CouponForSelectedProductsReply>(path, question)
+    commit('basket/updateCouponInfoBySelectedProducts', {
+      couponCode: question.coupon_code,
+      productsInfoForSelectedProducts: question.items_info,
+      totalsByCoupon: total_segments.map(row => (row.code === 'grand_total' ? { ...row, title: 'Итого' } : row)),
+      items,
+    })
+  } catch (failure) {
+    commit('basket/updateCouponInfoBySelectedProducts', noCoupon())
+    const prefix = 'Ошибка применения промокода в корзине'
+    throw logBasketError(state, failure, prefix, 'applyCartCouponForSelectedProducts')
+  } finally {
+    commit('basket/updCouponLoadingStatus', false)
+  }
+}
+
+interface CheckoutCoupon {
+  /** The checkout's. */
+  quoteId: number | string
+  code?: string
+}
+
+/** Applies a coupon to a checkout. */
+export async function applyCoupon(store: Store, { quoteId, code = '' }: CheckoutCoupon) {
+  const { state, commit, dispatch } = store
+  commit('basket/updCouponLoadingStatus', true)
+  try {
+    await changeCheckout(
+      store,
+      () => getTaskClient().post('/api/ext/bx-basket/apply-coupon', { quoteId, code }),
+      totals => totals.coupon_code?.toLowerCase() === code.trim().toLowerCase(),
+    )
+    sendGtmEvent({ event: 'successfulCouponApplicationCheckout', label: code })
+  } catch (failure) {
+    const messageFromRequest = failureText(failure)
+    dispatch('vl-checkout/processedErrorCheckout', messageFromRequest).catch(() => {})
+    sendGtmEvent({ event: 'unsuccessfulCouponApplicationCheckout', label: `${code} / ${messageFromRequest}` })
+    const data = { coupone: code, quoteId, messageFromRequest }
+    throw logBasketError(state, failure, 'Ошибка применения промокода', 'applyCoupon', data)
+  } finally {
+    commit('basket/updCouponLoadingStatus', false)
+  }
+}
+
+/** Takes the coupon off a checkout. */
+export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupon, 'quoteId'>) {
+  const { state, commit } = store
+  commit('basket/updCouponLoadingStatus', true)
+  try {
+    await changeCheckout(
+      store,
+      () => getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`),
+      totals => !totals.coupon_code,
+    )
+  } catch (failure) {
+    const data = { quoteId, messageFromRequest: failureText(failure) }
+    throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)
+  } finally {
+    commit('basket/updCouponLoadingStatus', false)
+  }
+}

@@ -1,0 +1,109 @@
+import { type Application, isServer } from '@/core/application'
+import type { CartData, CartWarningMessage, CouponInfoForSelectedProducts } from '../../records/cart'
+import type { DeliveryRate, Product } from '../../records/product'
+import { setterOf } from '../../setterOf'
+import { lazyActions } from '../../store'
+
+/** What the app holds of a cart that is empty or not loaded yet. */
+type HeldCart = Partial<CartData> & Pick<CartData, 'items' | 'quote_id'>
+
+export interface BasketState {
+  isLoading: boolean
+  /** The number of products has been loaded once. */
+  isShortCartInited: boolean
+  /** The last answer of the server. */
+  items: HeldCart
+  isLoadingCoupon: boolean
+  /** Number of pieces. */
+  productCount: number
+  /** A change is under way. */
+  buttonsDisabled: boolean
+  warningMessages: CartWarningMessage[]
+  recommendationBlock: { title: string; productList: Product[] }
+  /** Lines chosen for the next order. */
+  monocart: { selectedProductIds: number[] }
+  /** Sizes in the cart. */
+  productIdsInCart: number[]
+  /** In roubles. */
+  minOrderSum: number
+  couponInfoForSelectedProduct: CouponInfoForSelectedProducts
+  /** Delivery rates by city title. */
+  deliveryList: Record<string, DeliveryRate[]>
+  isDeliveryListLoading: boolean
+}
+
+const emptyCart = (): HeldCart => ({
+  cart_global_messages: [],
+  cart_messages: [],
+  items: [],
+  max_amount: 0,
+  min_amount: 0,
+  qty_limit: 0,
+  quote_id: 0,
+})
+
+export const noCoupon = (): CouponInfoForSelectedProducts => ({
+  couponCode: '',
+  productsInfoForSelectedProducts: [],
+  totalsByCoupon: [],
+  items: [],
+})
+
+/** What belongs to the lines goes with them. */
+const noLines = () => ({
+  items: emptyCart(),
+  productCount: 0,
+  productIdsInCart: [],
+  warningMessages: [],
+  monocart: { selectedProductIds: [] },
+  couponInfoForSelectedProduct: noCoupon(),
+})
+
+const set = setterOf<BasketState>()
+
+/** What every page needs of the cart: how many pieces it holds, and which. */
+export const basketFrame = {
+  isPart: true,
+  setup({ store }: Application) {
+    if (isServer) return
+    // Another customer, another cart. The cart's and the checkout's own pages load it themselves.
+    store.subscribe(({ type, payload }) => {
+      const { user, route } = store.state
+      if (!type.includes('SET_USER_TOKEN') || !user.local_data_loaded) return
+      if (payload && /cart|checkout/.test(route.fullPath)) return
+      store.dispatch('basket/fetchItems').catch(() => {}) // it reports its failures itself
+    })
+  },
+  state: (): BasketState => ({
+    isLoading: true,
+    isShortCartInited: false,
+    ...noLines(),
+    isLoadingCoupon: false,
+    buttonsDisabled: false,
+    recommendationBlock: { title: '', productList: [] },
+    minOrderSum: 3000,
+    deliveryList: {},
+    isDeliveryListLoading: false,
+  }),
+  getters: {
+    cartIsEmpty: (state: BasketState) => state.productCount === 0,
+  },
+  mutations: {
+    updIsInitedShortCart: set('isShortCartInited'),
+    setIsLoading: set('isLoading'),
+    setButtonsDisable: set('buttonsDisabled'),
+    setProductCount: set('productCount'),
+    updProductIdsInCart: set('productIdsInCart'),
+    EMPTY(state: BasketState) {
+      Object.assign(state, noLines())
+      state.recommendationBlock.productList = []
+    },
+  },
+  actions: lazyActions(
+    () => import('./basket.count'),
+    'sync',
+    'fetchShortCartInfo',
+    'setEmptyCart',
+    'updIsInitedShortCart',
+  ),
+}

@@ -1,0 +1,247 @@
+import { failureText } from '@/core/failureText'
+import { getTaskClient } from '../../clients/client'
+import { isCartGone } from '../../clients/responseChecks'
+import { getCurrentCityId } from '../../getCurrentCityId'
+import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../../records/cart'
+import type { ChosenSize, Product } from '../../records/product'
+import { readCartToken } from '../../storage/tokens'
+import type { Store } from '../../store'
+import { hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
+import type { BasketState } from './basket.frame'
+import { logBasketError } from './logBasketError'
+
+export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)
+export const clearProductIdsInCart = ({ commit }: Store) => commit('basket/clearProductIdsInCart')
+export const setButtonsDisable = ({ commit }: Store, value: boolean) => commit('basket/setButtonsDisable', value)
+/** Chooses the lines of the next order. */
+export const updateMonocartInfo = ({ commit }: Store, { list }: { list: number[] }) =>
+  commit('basket/setSelectedProductIds', list)
+
+/** Keeps the server's whole cart. */
+export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
+  commit('basket/saveItems', cart)
+  commit(
+    'basket/setProductCount',
+    cart.items.reduce((sum, { qty }) => sum + qty, 0),
+  )
+  commit(
+    'basket/updProductIdsInCart',
+    cart.items.map(({ product_id }) => product_id),
+  )
+}
+
+export async function setSettings(
+  { commit, has }: Store,
+  { global_messages, cart_global_messages, checkout_messages = [] }: Partial<CartData>,
+) {
+  commit('basket/setWarningMessage', global_messages?.length ? global_messages : (cart_global_messages ?? []))
+  // Its actions load when the customer goes there.
+  if (has('vl-checkout')) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', checkout_messages)
+}
+
+/** The newer answer may not know of this change yet: then the cart is asked for again. */
+async function keepCart({ dispatch }: Store, cart: CartData, isNewest: () => boolean) {
+  if (!isNewest()) return dispatch('basket/fetchItems', { needLoader: false })
+  await dispatch('basket/setSettings', cart)
+  await dispatch('basket/updateMonocart', cart)
+}
+
+/** The cart's page also shows what goes with its lines. Nobody waits for that; it reports its failures itself. */
+function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
+  const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id } = cart
+  const quoteId = quote_id || readCartToken() || ''
+  dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId }).catch(() => {})
+}
+
+/** Loads the whole cart. The way to its page may only begin: it says `isForPage`. */
+export async function fetchItems(
+  store: Store,
+  { needLoader = true, isFromPage = false, isForPage = false } = {},
+): Promise<void> {
+  const { state, commit, dispatch } = store
+  try {
+    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
+    if (needLoader) commit('basket/setIsLoading', true)
+    await sync(store)
+    const isNewest = takeTurn(state)
+    // Only the cart's page shows how the lines are split into orders.
+    const isCart = isForPage || String(state.route.name).includes('cart')
+    const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
+    const cart = await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options)
+    if (isFromPage) startRecommendations(store, cart)
+    await keepCart(store, cart, isNewest)
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка получения товаров.', 'fetchItems', { needLoader })
+  } finally {
+    commit('basket/setIsLoading', false)
+    commit('basket/setButtonsDisable', false)
+  }
+}
+
+/** What an addition needs of the product page's product: the model, and the size that was chosen. */
+export type ProductToAdd = Pick<Product, 'sku'> &
+  Pick<ChosenSize, 'childId' | 'childSku' | 'childProductSize' | 'source_code'>
+
+/** The size option of every product that doesn't name its own. */
+const sizeOptionId = 174
+
+function buildRequest(
+  { sku, source_code }: { sku: string; source_code?: string },
+  size: { id: number; sku: string; value: number; optionId?: number },
+  qty = 1,
+): CartItemRequest {
+  const option = { option_id: size.optionId || sizeOptionId, option_value: size.value }
+  return {
+    sku,
+    qty,
+    product_option: { extension_attributes: { configurable_item_options: [option] } },
+    simple_sku: size.sku,
+    product_id: size.id,
+    ...(source_code && { channel_id: 2, source_code }),
+  }
+}
+
+/** Sends lines for the cart. Where the storefront no longer has it, a new one takes them. */
+async function sendLines<Reply extends ShortCartInfo>(store: Store, path: string, body: object, headers = {}) {
+  const { state, dispatch } = store
+  const send = async () => {
+    await dispatch('basket/sync')
+    return { isNewest: takeTurn(state), reply: await getTaskClient().post<Reply>(path, body, { headers }) }
+  }
+  const { isNewest, reply } = await send().catch(failure => {
+    if (isCartGone(failureText(failure))) return send()
+    throw failure
+  })
+  if (isNewest()) keepShortInfo(store, reply)
+  else await dispatch('basket/fetchShortCartInfo')
+  return reply
+}
+
+/** Puts a size into the cart, one piece if `qty` says nothing else. */
+export async function addItem(
+  store: Store,
+  { product, isLoader = true, qty }: { product: ProductToAdd; isLoader?: boolean; qty?: number },
+) {
+  const { state, commit, dispatch } = store
+  const { childId, childSku, childProductSize } = product
+  if (isLoader) commit('basket/setIsLoading', true)
+  try {
+    const cartItem = buildRequest(product, { id: childId, sku: childSku, value: childProductSize }, qty)
+    const path = `/api/cart/add-item?cityId=${getCurrentCityId()}`
+    await sendLines(store, path, { cartItem }, { 'x-use-short-cart-info': true })
+  } catch (failure) {
+    const error = logBasketError(state, failure, 'Ошибка добавления товара в корзину', 'addItem', { product })
+    // Perhaps only the answer was lost: the button then leads to the cart.
+    await dispatch('basket/fetchShortCartInfo').catch(() => {})
+    throw error
+  } finally {
+    if (isLoader) commit('basket/setIsLoading', false)
+  }
+}
+
+/** Puts a whole look into the cart. The answer names what could not be added. */
+export async function addItems(
+  store: Store,
+  { products }: { products: { product: Product & { source_code?: string }; size_id: number }[] },
+): Promise<AddItemsReply> {
+  const { state, commit, dispatch } = store
+  commit('basket/setIsLoading', true)
+  try {
+    const cartItems = products.map(({ product, size_id }) => {
+      const size = product.configurable_children?.find(({ product_size }) => product_size === size_id)
+      const option = product.configurable_options?.find(({ attribute_code }) => attribute_code === 'product_size')
+      if (!size || !option) throw new Error(`${product.sku} has no size ${size_id}`)
+      const optionId = Number(option.attribute_id)
+      return buildRequest(product, { id: size.id, sku: product.product_idfmc, value: size_id, optionId })
+    })
+    return await sendLines<AddItemsReply>(store, '/api/cart/add-items', { cartItems })
+  } catch (failure) {
+    const error = logBasketError(state, failure, 'Ошибка добавления товаров в корзину', 'addItems', { products })
+    await dispatch('basket/fetchShortCartInfo').catch(() => {})
+    throw error
+  } finally {
+    commit('basket/setIsLoading', false)
+  }
+}
+
+interface LineChange {
+  prefix: string
+  tag: string
+  body: object
+  ask: () => Promise<CartData>
+  /** The cart is as it was to become. */
+  isDone: (line: CartItemData | undefined) => boolean
+}
+
+/**
+ * Changes a line, and keeps the cart that comes back. After a failure the cart is what the server says it is: when the
+ * change arrived there, and only its answer didn't, nothing has failed.
+ */
+async function changeLine(store: Store, itemId: number, { prefix, tag, body, ask, isDone }: LineChange) {
+  const { state, commit, dispatch } = store
+  commit('basket/setButtonsDisable', true)
+  try {
+    const isNewest = takeTurn(state)
+    await keepCart(store, await ask(), isNewest)
+  } catch (failure) {
+    const error = logBasketError(state, failure, prefix, tag, body)
+    const isLoaded = await dispatch('basket/fetchItems', { needLoader: false }).then(
+      () => true,
+      () => false,
+    )
+    if (!isLoaded || !isDone(state.basket.items.items.find(line => line.item_id === itemId))) throw error
+  } finally {
+    commit('basket/setButtonsDisable', false)
+  }
+  return state.basket.items
+}
+
+export async function removeItem(
+  store: Store,
+  { product, isFromPage = false }: { product: Pick<CartItemData, 'item_id'>; isFromPage?: boolean },
+) {
+  const cart = await changeLine(store, product.item_id, {
+    prefix: 'Ошибка удаления из корзины',
+    tag: 'removeItem',
+    body: { product },
+    async ask() {
+      await store.dispatch('basket/sync')
+      return getTaskClient().delete<CartData>(`/api/ext/bx-basket/items/${product.item_id}`)
+    },
+    isDone: line => !line,
+  })
+  if (isFromPage) startRecommendations(store, cart)
+}
+
+export interface QuantityChange {
+  qty: number
+  item_id: number
+  product_id: number
+}
+
+export async function changeQty(store: Store, cartItem: QuantityChange) {
+  try {
+    return await changeLine(store, cartItem.item_id, {
+      prefix: 'Ошибка изменения количества товаров',
+      tag: 'changeQty',
+      body: cartItem,
+      ask: () => getTaskClient().post<CartData>('/api/ext/bx-basket/items-qty', { cartItem }),
+      isDone: line => (line?.parent_quote_item_qty || line?.qty) === cartItem.qty,
+    })
+  } catch (failure) {
+    if (!failureText(failure).includes("doesn't contain the")) throw failure
+    throw new Error('Ошибка изменения кол-ва товаров. Попробуйте повторить действие позже.', { cause: failure })
+  }
+}
+
+export async function clear({ state, commit, dispatch }: Store) {
+  commit('basket/setButtonsDisable', true)
+  try {
+    await getTaskClient().get(`/api/cart/clear/${readCartToken() ?? ''}`)
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка очистки корзины', 'clearCart')
+  } finally {
+    await dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
+    commit('basket/setButtonsDisable', false)
+  }
+}

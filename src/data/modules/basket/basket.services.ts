@@ -1,0 +1,102 @@
+import { trackEvent } from '@/analytics/trackers'
+import { isServer } from '@/core/application'
+import { newestOnly } from '@/core/newestOnly'
+import { type ApiError, getEsTaskClient, getTaskClient } from '../../clients/client'
+import { isAnswerLost } from '../../clients/isAnswerLost'
+import { bxProduct } from '../../endpoints/productEndpoints'
+import { getCurrentCityId } from '../../getCurrentCityId'
+import type { CartRecommendationReply, ReservationReply } from '../../records/cart'
+import type { DeliveryRate, Product } from '../../records/product'
+import type { Store } from '../../store'
+import { logBasketError } from './logBasketError'
+
+/** What goes with the cart's lines. */
+export async function loadQuoteRecommendationProducts(
+  { state, commit }: Store,
+  { isEnabled, quoteId }: { isEnabled: boolean; quoteId: number | string },
+) {
+  const isNewest = newestOnly(state, 'recommendations of the cart')
+  if (!isEnabled || !quoteId) return commit('basket/setQuoteRecommendationProducts', [])
+  try {
+    const path = state.config.cart.recommendations_idfmc_list.replace(':quoteId', String(quoteId))
+    const { idmfc_list: idfmcList, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
+    if (!idfmcList?.length) return
+    const question = { idfmcList, cityId: getCurrentCityId(), type: 'cart' }
+    const products = await getEsTaskClient().post<Product[]>('/es/recommendation-products', question)
+    if (!isNewest()) return
+    commit('basket/setQuoteRecommendationTitle', block_title)
+    commit('basket/setQuoteRecommendationProducts', products)
+  } catch (failure) {
+    if (isNewest()) commit('basket/setQuoteRecommendationProducts', [])
+    const prefix = 'Ошибка запроса продуктов для блока рекомендованных в корзине.'
+    throw logBasketError(state, failure, prefix, 'loadQuoteRecommendationProducts')
+  }
+}
+
+/** How soon the cart can be in the current city. */
+export async function getShippingRatesCart({ state, commit }: Store) {
+  const city = state.geo.currentCity.title
+  if (state.basket.deliveryList[city]?.length) return
+  commit('basket/setLoadingDeliveryList', true)
+  try {
+    const rates = await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, { city })
+    commit('basket/updateDeliveryList', { [city]: rates ?? [] })
+  } catch (failure) {
+    throw logBasketError(state, failure, 'Ошибка получения информации о доставке в корзине', 'getShippingRatesCart')
+  } finally {
+    commit('basket/setLoadingDeliveryList', false)
+  }
+}
+
+export interface ReserveRequest {
+  /** That of the model. */
+  sku: string
+  /** The size's value. */
+  option_value: number | string
+  /** The shop. */
+  source_code: string
+  /** What the trackers are told of the product. */
+  productData: object
+}
+
+/** Only with these codes does the server's text speak to the customer. */
+const readableCodes = [200, 400, 401]
+
+/** A shop puts a size aside. */
+export async function reserveProduct({ state, dispatch }: Store, request: ReserveRequest & { phone: string }) {
+  const { sku, option_value, source_code, phone, productData } = request
+  try {
+    const question = { sku, option_value, source_code, phone }
+    const reply = await getTaskClient().post<ReservationReply | null>('/api/cart/reserve', question)
+    if (!reply?.success) throw { message: reply?.message || 'Result is not valid', status: 200 } satisfies ApiError
+    const { grand_total = 0, increment_id = '' } = reply
+    dispatch('basket/sendPurchase', { grand_total, increment_id, productData }).catch(() => {})
+  } catch (failure) {
+    const data = { sku, option_value, source_code }
+    const error = logBasketError(state, failure, 'Ошибка резервирования товара', 'reserveProduct', data)
+    if (readableCodes.includes(Number(Object(failure).code))) throw error
+    // The size may be booked: who tries again at once would have two of them.
+    const message = isAnswerLost(failure)
+      ? 'Магазин не успел ответить. Если бронь оформлена, в течение 30 минут вам придет SMS'
+      : 'В данный момент резервирование не возможно. Попробуйте позже'
+    throw new Error(message, { cause: failure })
+  }
+}
+
+interface Purchase {
+  grand_total: number
+  increment_id: string
+  productData: object
+}
+
+/** A reservation counts as a purchase, unless the shop's settings say that the server reports it. */
+export async function sendPurchase({ dispatch }: Store, { grand_total, increment_id, productData }: Purchase) {
+  const { value } = await dispatch('configs/loadConfigs', { key: 'reserveEventEnable', size: 1 })
+  if (isServer || value === '1') return
+  const actionField = { id: increment_id, revenue: grand_total, shipping: 0, cupon: '', action: 'purchase' }
+  trackEvent({
+    event: 'ecommercePurchase1',
+    event_id: 'd-v3-02',
+    ecommerce: { purchase: { actionField, products: [productData] } },
+  })
+}

@@ -1,0 +1,39 @@
+import { getTaskClient } from '../../clients/client'
+import { bonuses } from '../../endpoints/bonuses'
+import type { BonusHistoryEntry } from '../../records/bonuses'
+import type { Store } from '../../store'
+import { logBonusesError } from './logBonusesError'
+import { getClientId, headersFor } from './loyaltyClient'
+
+/** Loads all that came and went. */
+export async function updateUserBonusDetails({ state, commit }: Store) {
+  const clientId = getClientId(state)
+  if (!clientId) return
+  try {
+    const headers = { ...headersFor(clientId), 'callback-version': 'default' }
+    const details = await getTaskClient().get<BonusHistoryEntry[] | null>(bonuses.bonus_details, { headers })
+    commit('bonuses/UPDATE_BONUS_DETAILS', details ?? [])
+  } catch (failure) {
+    const prefix = 'Ошибка обновления детализации бонусов пользователя'
+    throw logBonusesError(failure, prefix, 'updateUserBonusDetails', state)
+  }
+}
+
+export const increaseUserBonusDetailsQuantity = ({ state, commit }: Store, step = 10) =>
+  commit('bonuses/UPDATE_BONUS_DETAILS_QUANTITY', state.bonuses!.userBonusDetailsQuantity + step)
+
+export const setOpenBonusDetails = ({ commit }: Store, key: string) =>
+  commit('bonuses/ADD_BONUS_DETAILS_ITEM_TO_OPENED', key)
+export const setCloseBonusDetails = ({ commit }: Store, index: number) =>
+  commit('bonuses/REMOVE_BONUS_DETAILS_FROM_OPENED', index)
+
+/** The history begins anew: its first entries, all closed. */
+export function setDefaultUserBonusDetailsView({ commit }: Store) {
+  commit('bonuses/UPDATE_BONUS_DETAILS_QUANTITY')
+  commit('bonuses/REMOVE_ALL_BONUS_DETAILS_FROM_OPENED')
+}
+
+export function clearUserBonusDetails(store: Store) {
+  store.commit('bonuses/REMOVE_BONUS_DETAILS')
+  setDefaultUserBonusDetailsView(store)
+}

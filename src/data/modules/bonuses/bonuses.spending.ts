@@ -1,0 +1,58 @@
+import { getTaskClient } from '../../clients/client'
+import { bonuses } from '../../endpoints/bonuses'
+import type { Store } from '../../store'
+import { changeCheckout } from '../vl-checkout/changeCheckout'
+import { usedBonuses } from '../vl-checkout/checkoutRules'
+import type { ApplyBonusInfo } from './bonuses'
+import { logBonusesError } from './logBonusesError'
+
+interface BonusSpending {
+  /** The checkout's quote. */
+  cartId: number | string
+  bonuses: number | string
+  /** The token that is held, or the code that the customer typed. */
+  confirmationCode: string | null
+  /** How a new code comes. */
+  confirmCodeType: 'push' | 'sms'
+}
+
+const maySpend = ({ state }: Store) => state.bonuses!.isBonusesAvailable && !!state.user.token
+
+/** Pays a part of the checkout with bonuses, or has a code sent that allows it. */
+export async function applyBonuses(
+  store: Store,
+  spending: BonusSpending,
+): Promise<Partial<ApplyBonusInfo> | undefined> {
+  const { state, commit } = store
+  if (!maySpend(store)) return
+  const headers = { 'X-Device-Hash': state.user.deviceUniqId, 'X-Notify-Type': spending.confirmCodeType }
+  const keep = (info: Partial<ApplyBonusInfo>) => {
+    commit('bonuses/UPDATE_APPLY_BONUS_INFO', info)
+    return info
+  }
+  const send = async () =>
+    keep((await getTaskClient().post<Partial<ApplyBonusInfo> | null>(bonuses.apply, spending, { headers })) ?? {})
+  try {
+    return (
+      (await changeCheckout(store, send, totals => usedBonuses(totals) > 0)) ??
+      keep({ amount: usedBonuses(state['vl-checkout']!.totals), result: true, quote_id: spending.cartId })
+    )
+  } catch (failure) {
+    throw logBonusesError(failure, 'Ошибка применения бонусов в корзине', 'applyBonuses', state)
+  }
+}
+
+/** Takes the bonuses back from the checkout with this quote. */
+export async function removeBonuses(store: Store, quoteId: number | string) {
+  if (!maySpend(store)) return
+  try {
+    await changeCheckout(
+      store,
+      () => getTaskClient().post(bonuses.remove, { quoteId }),
+      totals => !usedBonuses(totals),
+    )
+    await store.dispatch('bonuses/setDefaultBonusInfo')
+  } catch (failure) {
+    throw logBonusesError(failure, 'Ошибка удаления бонусов в корзине', 'removeBonuses', store.state)
+  }
+}

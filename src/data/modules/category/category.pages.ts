@@ -1,0 +1,168 @@
+import { isServer } from '@/core/application'
+import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { getEsTaskClient } from '../../clients/client'
+import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
+import { getCurrentCityId } from '../../getCurrentCityId'
+import { logFailure } from '../../log/logFailure'
+import type {
+  BrandListEntry,
+  BrandPageReply,
+  CatalogTabsQuery,
+  CatalogTabsReply,
+  CategoryPageReply,
+  CategoryTreeNode,
+  SidebarMenuReply,
+} from '../../records/category'
+import type { Store } from '../../store'
+import { buildBrandBreadcrumbs, buildCategoryBreadcrumbs } from './breadcrumbs'
+import { defaultCategoryView, fancyCategoryView } from './categoryViews'
+import { listingQuestion } from './listingQuestion'
+
+const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
+
+/** What the links around a category's listing read of other categories: more would only travel with the page. */
+const keepLinked = (nodes?: CategoryTreeNode[] | null): CategoryTreeNode[] =>
+  (nodes ?? []).map(node => ({
+    id: node.id,
+    name: node.name,
+    slug: node.slug,
+    level: node.level,
+    parent_id: node.parent_id,
+    category_belongs_menu: node.category_belongs_menu,
+    neighbors_mobile_image: node.neighbors_mobile_image,
+    neighbors_desktop_image: node.neighbors_desktop_image,
+    children_data: keepLinked(node.children_data),
+  }))
+
+/** Loads a category with everything around its listing. */
+export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlPath: string }) {
+  const { state, commit } = store
+  const isWanted = stillNewest(state, listingQuestion)
+  try {
+    if (!urlPath || urlPath.includes('undefined')) throw new Error(`Url path - ${urlPath} is not available`)
+    const question = { urlPath, cityId: getCurrentCityId(), device: deviceOf(store) }
+    const path = categoryEndpoints.fetchCurrentCategoryPage
+    const reply = await getEsTaskClient().post<CategoryPageReply | null>(path, question)
+    if (!isWanted()) return
+    if (!reply?.category) throw new Error('CATEGORY query returned empty result')
+
+    const { category } = reply
+    if (category.id) commit('category/UPD_CURRENT_CATEGORY', category)
+    if (category.redirect_url) return
+    if (question.device !== 'mobile' && category.grid_cols) {
+      commit('category/CATEGORY_SET_SELECTED_NUMBER_OF_CARDS', category.grid_cols)
+    }
+    commit('category/UPD_NEIGHBORS', keepLinked(reply.neighbors))
+    commit('category/UPD_NEIGHBORS_LAST_LEVEL', keepLinked(reply.neighborsLastLevel))
+    commit('category/UPD_CHILDS_NAVIGATION', keepLinked(reply.childsNavigation))
+    commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(reply.categoriesNavigation))
+    const view = category.fancy_view_show_rules ? fancyCategoryView : defaultCategoryView
+    commit('category/UPDATE_CURRENT_CATEGORY_VIEW', view)
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(reply.breadcrumbs ?? []))
+  } catch (failure) {
+    throw logFailure(failure, 'Ошибка при загрузке категории. Ошибка: ', ['category', 'fetchCurrentCategoryPage'])
+  }
+}
+
+export async function fetchCurrentBrandPage(store: Store, { urlKey }: { urlKey: string }) {
+  const { state, commit } = store
+  const isWanted = stillNewest(state, listingQuestion)
+  try {
+    const question = { urlKey, cityId: getCurrentCityId(), device: deviceOf(store) }
+    const path = categoryEndpoints.fetchCurrentBrandPage
+    const reply = await getEsTaskClient().post<BrandPageReply | null>(path, question)
+    if (!isWanted()) return
+    if (!reply?.category) throw new Error('BRAND CATEGORY query returned empty result')
+
+    if (reply.category.id) commit('category/UPD_CURRENT_CATEGORY', reply.category)
+    if (reply.categoriesNavigation) commit('category/UPD_NAVIGATION_CATEGORY_LIST', reply.categoriesNavigation)
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(reply.breadcrumbs))
+  } catch (failure) {
+    throw logFailure(failure, 'Ошибка при загрузке бренда. Ошибка: ', ['category', 'fetchCurrentBrandPage'])
+  }
+}
+
+export const clearBannerListing = ({ commit }: Store) => commit('category/UPD_BANNERS_LIST', { banners: {} })
+
+/** The banners that stand among the products. */
+export async function loadBannersCatalog({ state, commit, dispatch }: Store, { bannerIds }: { bannerIds: number[] }) {
+  const isWanted = stillNewest(state, listingQuestion)
+  try {
+    const banners = await dispatch('banner-slider/loadBanners', { key: 'banner_id', values: bannerIds })
+    if (!banners.length || !isWanted()) return
+    commit('category/UPD_BANNERS_LIST', {
+      banners: Object.fromEntries(banners.map(banner => [banner.banner_id, banner])),
+    })
+  } catch (failure) {
+    const tags = ['category', 'loadBannersCatalog']
+    logFailure(failure, 'Ошибка при получении banners-category. Ошибка: ', tags, { bannerIds })
+  }
+}
+
+/** The products that a category recommends among its own. */
+export async function fetchRecommendationInfo(
+  { state, commit, dispatch }: Store,
+  query: { recommendationProductList?: string[]; size?: number },
+) {
+  const isWanted = stillNewest(state, listingQuestion)
+  try {
+    const index = await dispatch('product/loadCategoryRecommendationInfo', query)
+    if (isWanted()) commit('category/UPD_RECOMMENDATION_BEFORE_INDEX', index ?? 0)
+  } catch (failure) {
+    const tags = ['category', 'fetchRecommendationInfo']
+    throw logFailure(failure, 'Ошибка при получении информации о рекомендациях. Ошибка: ', tags)
+  }
+}
+
+/** Loads the menu of categories once: on a server only its top row, to which pages have links. */
+export async function fetchSidebarMenu({ state, commit }: Store) {
+  const { categories, isWhole } = state.category.sidebarNavigation
+  if (isWhole || (isServer && categories.length)) return
+  try {
+    const menu = await getEsTaskClient().get<SidebarMenuReply>(categoryEndpoints.fetchSidebarMenu)
+    const categoryList = menu.mainNavigation ?? []
+    if (isServer) return commit('category/UPD_SIDEBAR_MENU', { categoryList: categoryList.map(toTopRow) })
+    commit('category/UPD_SIDEBAR_MENU', { categoryList, isWhole: categoryList.length > 0 })
+    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: menu.additionalNavigation ?? [] })
+  } catch (failure) {
+    logFailure(failure, 'Ошибка при получении меню категорий. Ошибка: ', ['category', 'fetchSidebarMenu'])
+  }
+}
+
+const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): CategoryTreeNode => ({
+  id,
+  name,
+  slug,
+  level,
+  children_count,
+})
+
+/** Fills the catalogue's own page: its tabs at first, afterwards one tab's categories. */
+export async function createCatalog({ state, commit, dispatch }: Store, query: CatalogTabsQuery) {
+  const isNewest = newestOnly(state, 'catalog')
+  try {
+    const reply = (await getEsTaskClient().post<CatalogTabsReply | null>(categoryEndpoints.createCatalog, query)) ?? {}
+    if (!isNewest()) return
+    const { menuTabsList, categoryList, activeTabId, activeVariant } = reply
+    if (menuTabsList && !query.id) commit('category/UPDATE_CATALOG_MENU_TABS_LIST', menuTabsList)
+    if (categoryList) commit('category/UPDATE_CATALOG_CATEGORY_LIST', categoryList)
+    if (activeTabId) commit('category/UPDATE_CATALOG_ACTIVE_TAB_ID', activeTabId)
+    if (activeVariant) await dispatch('homepage/setHomepageVariant', activeVariant)
+  } catch (failure) {
+    if (isNewest()) commit('category/UPDATE_CATALOG_CATEGORY_LIST', [])
+    throw logFailure(failure, 'Ошибка получения данных для каталога. Ошибка: ', ['category', 'createCatalog'])
+  }
+}
+
+export async function fetchBrandsList({ commit }: Store) {
+  try {
+    const brands = await getEsTaskClient().get<BrandListEntry[] | null>(categoryEndpoints.fetchBrandsList)
+    if (brands?.length) commit('category/UPDATE_BRANDS_LIST', brands)
+  } catch (failure) {
+    const tags = ['category', 'fetchBrandsList']
+    throw logFailure(failure, 'Ошибка загрузки данных для страницы брендов. Ошибка: ', tags)
+  }
+}
+
+export const fetchCategoryList = (_: Store, query: object) =>
+  getEsTaskClient().post<unknown>(categoryEndpoints.fetchCategoryList, query)

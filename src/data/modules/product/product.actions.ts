@@ -1,0 +1,22 @@
+import { logFailure } from '../../log/logFailure'
+import { getProductGallery } from '../../products/getProductGallery'
+import type { TileProduct } from '../../records/product'
+import type { Store } from '../../store'
+
+/** What the product page shows of a tile until it has loaded: the picture in the tile's size comes from the cache. */
+export function setupPreviewProduct(
+  { state, commit }: Store,
+  { product, width, height }: { product: TileProduct; width: number; height: number },
+) {
+  // This file may arrive after the page: the preview would then stay for the next one.
+  if (state.product.current?.id === product.id) return
+  try {
+    const gallery = getProductGallery(product)
+    if (gallery.length < 2) gallery.push({ image: '/catalog/product/no_selection', type: 'image' })
+    commit('product/product/SET_PREVIEW_PRODUCT', product)
+    commit('product/product/SET_PREVIEW_PRODUCT_GALLERY', gallery)
+    commit('product/product/SET_PREVIEW_PRODUCT_GALLERY_SIZES', { width, height })
+  } catch (failure) {
+    throw logFailure(failure, 'Ошибка при сетапе превью продукта. Ошибка: ')
+  }
+}

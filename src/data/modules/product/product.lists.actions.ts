@@ -1,0 +1,267 @@
+import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { getEsTaskClient, getTaskClient } from '../../clients/client'
+import { bxProduct, productEndpoints } from '../../endpoints/productEndpoints'
+import { getCurrentCityId } from '../../getCurrentCityId'
+import { logFailure } from '../../log/logFailure'
+import { getSortedAvailableSizes } from '../../products/getSortedAvailableSizes'
+import { keepListed } from '../../products/keepListed'
+import { prepareProduct, prepareProducts } from '../../products/prepareProduct'
+import type { FilterChoice } from '../../records/category'
+import type { Product, ProductListReply, TileProduct } from '../../records/product'
+import type { Store } from '../../store'
+import { listingQuestion } from '../category/listingQuestion'
+
+type ItemsReply = { items?: Product[] } | null
+
+const logProductError = (failure: unknown, prefix: string, tag: string, data: object | null = null) =>
+  logFailure(failure, `${prefix} :: `, ['product', tag], { data })
+
+const siteOf = ({ state, getters }: Store) => ({
+  baseUrl: state.config.baseUrl,
+  prefixUrl: getters['geo/getPrefixUrl'],
+})
+
+interface ListQuery {
+  categoryIds: (number | string)[]
+  isHideOutOfStock?: boolean
+  filters?: FilterChoice
+  /** Offset of the first product. */
+  from?: number
+  sort?: string
+  searchText?: string
+  priorityProducts?: string[]
+  virtualRuleQuery?: string
+}
+
+/**
+ * Loads a page of a listing; with `append` it joins the pages before it. A failure leaves the listing as it was. Gives
+ * true when the products came, false when they did not, and nothing once another listing was asked for.
+ */
+export async function fetchCatalogProductList(
+  store: Store,
+  { append = false, ...query }: ListQuery & { append?: boolean },
+) {
+  const { state, commit } = store
+  // What joins a listing never takes the place of one that is on its way.
+  const isNewest = append ? stillNewest(state, 'listing') : newestOnly(state, 'listing')
+  const isWanted = stillNewest(state, listingQuestion)
+  try {
+    const reply = await getEsTaskClient().post<ProductListReply>(
+      productEndpoints.fetchCatalogProductList,
+      {
+        filters: {},
+        isHideOutOfStock: true,
+        from: 0,
+        sort: '',
+        searchText: '',
+        priorityProducts: [],
+        virtualRuleQuery: '',
+        ...query,
+        cityId: getCurrentCityId(),
+        size: state.config.productsPerPage,
+      },
+      { headers: { 'x-manager-id': state.configs.managerId } },
+    )
+    if (!reply?.items) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
+    if (!isNewest() || !isWanted()) return
+    const prepared = prepareProducts({ products: reply.items.map(keepListed), ...siteOf(store) })
+    // Tiles have it as plain text by now.
+    const items = prepared.map(({ description: _, short_description: __, ...product }) => product)
+    commit('product/product/UPD_PRODUCTS', { products: { ...reply, items }, append })
+    return true
+  } catch (failure) {
+    const prefix = 'Ошибка при получении продуктов в каталоге. Ошибка: '
+    logFailure(failure, prefix, ['product', 'fetchCatalogProductList'])
+    if (isNewest() && isWanted()) return false
+  }
+}
+
+export const resetProductList = ({ commit }: Store) => commit('product/product/CATALOG_RESET_PRODUCT_LIST')
+
+/** Loads what a category recommends. Gives the place of these products among the category's own. */
+export async function loadCategoryRecommendationInfo(
+  store: Store,
+  { recommendationProductList, size = 0 }: { recommendationProductList?: string[]; size?: number },
+) {
+  const { state, commit } = store
+  const isWanted = stillNewest(state, listingQuestion)
+  try {
+    if (!recommendationProductList?.length) {
+      commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', [])
+      return 0
+    }
+    const path = productEndpoints.loadCategoryRecommendationInfo
+    const reply = await getEsTaskClient().post<{ productList?: Product[]; index?: number } | null>(path, {
+      recommendationProductList,
+      size,
+    })
+    if (reply?.productList && isWanted()) {
+      const products = prepareProducts({ products: reply.productList, ...siteOf(store) })
+      commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', products)
+    }
+    return reply?.index || 0
+  } catch (failure) {
+    const prefix = 'Ошибка при получении продуктов из рекомендаций в каталоге. Ошибка: '
+    logFailure(failure, prefix, ['product', 'fetchCategoryRecommendationInfo'])
+  }
+}
+
+interface ModelChange {
+  /** The model that takes the place. */
+  productId: number
+  changedProductId: number
+  /** The place in the listing. */
+  productIndex: number
+}
+
+/** Puts another colour of a model in its place in the listing. */
+export async function fetchNewModelProductInListingById(
+  store: Store,
+  { productId, changedProductId, productIndex }: ModelChange,
+) {
+  try {
+    const path = `${productEndpoints.fetchNewModelProductInListingById}/${productId}`
+    const reply = await getEsTaskClient().get<ItemsReply>(path)
+    const product = reply?.items?.find(({ id }) => Number(id) === Number(productId))
+    const { items } = store.state.product.list
+    if (!product || Number(items[productIndex]?.id) !== changedProductId) return
+    const model = prepareProduct({ product, ...siteOf(store), currentTimeStamp: Date.now() })
+    const place = { ...items[productIndex], videofile_actions: '', is_video_cover: false, ...model }
+    store.commit('product/product/CHANGE_PRODUCT_BY_ID', items.with(productIndex, place))
+  } catch (failure) {
+    const tag = 'fetchNewModelProductInListingById'
+    throw logProductError(failure, 'Ошибка замены модели продукта', tag, { productId })
+  }
+}
+
+/** Products that complete a look, by the codes of their models. */
+export async function fetchCompleteLookProducts(_: Store, relatedProductsIdmfc: string[]) {
+  try {
+    const question = { relatedProductsIdmfc, cityId: getCurrentCityId() }
+    const reply = await getEsTaskClient().post<ItemsReply>(productEndpoints.fetchCompleteLookProducts, question)
+    if (!reply?.items) throw new Error('Invalid result')
+    return reply.items
+  } catch (failure) {
+    const prefix = 'Ошибка запроса продуктов для "Заверши образ" в каталоге'
+    throw logProductError(failure, prefix, 'fetchCompleteLookProducts')
+  }
+}
+
+const similarProductFields = [
+  'id',
+  'name',
+  'image',
+  'labels',
+  'regular_price',
+  'sale_price',
+  'special_price',
+  'product_idfmc',
+  'stock.is_in_stock',
+  'url_key',
+  'sku',
+  'description',
+  'short_description',
+  'rating_summary',
+  'rating_count',
+]
+const relatedProductFields = [
+  ...similarProductFields,
+  'size_stock',
+  'option_text_manufacturer',
+  'category.name',
+  'configurable_options',
+  'configurable_children.childAvailableForOnlineBuy',
+  'configurable_children.id',
+  'configurable_children.measurement',
+  'configurable_children.name',
+  'configurable_children.price',
+  'configurable_children.product_size',
+  'configurable_children.product_size_simple',
+  'configurable_children.sku',
+  'configurable_children.special_price',
+  'configurable_children.status',
+  'configurable_children.stock.is_in_stock',
+  'configurable_children.visibility',
+]
+
+interface SearchParam {
+  key: 'product_idfmc' | 'category_ids'
+  values: (number | string)[]
+  isExclude?: boolean
+}
+
+async function searchProducts(searchParams: SearchParam[], size: number, includes: string[]) {
+  const question = { searchParams, size, isHideOutOfStock: true, cityId: getCurrentCityId(), includes }
+  const reply = await getEsTaskClient().post<ItemsReply>(productEndpoints.fetchRelatedProducts, question)
+  if (!reply?.items) throw new Error('Invalid response data')
+  return reply.items
+}
+
+/** Loads the products that go with the current one and can be bought. */
+export async function fetchRelatedProducts(
+  store: Store,
+  { currentProductIdfmc, productIdfmcs }: { currentProductIdfmc: string; productIdfmcs: string[] },
+) {
+  const isNewest = newestOnly(store.state, 'related products')
+  try {
+    const searchParams: SearchParam[] = [
+      { key: 'product_idfmc', values: productIdfmcs },
+      { key: 'product_idfmc', values: [currentProductIdfmc], isExclude: true },
+    ]
+    const found = await searchProducts(searchParams, productIdfmcs.length, relatedProductFields)
+    if (!found.length || !isNewest()) return
+    const products = prepareProducts({
+      products: found.filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase),
+      ...siteOf(store),
+    })
+    store.commit(
+      'product/product/UPD_RELATED_PRODUCTS',
+      products.map(product => ({ ...product, sortedAvailableSizes: getSortedAvailableSizes(product) })),
+    )
+  } catch (failure) {
+    throw logFailure(failure, 'Ошибка при получении related продуктов. Ошибка: ')
+  }
+}
+
+/** Gives a few others of the category. */
+export async function fetchSimilarProducts(
+  _: Store,
+  { productCategoryId, productIdfmc }: { productCategoryId: number; productIdfmc: string },
+) {
+  try {
+    const searchParams: SearchParam[] = [
+      { key: 'category_ids', values: [productCategoryId] },
+      { key: 'product_idfmc', values: [productIdfmc], isExclude: true },
+    ]
+    return await searchProducts(searchParams, 4, similarProductFields)
+  } catch (failure) {
+    throw logFailure(failure, 'Ошибка при получении похожих продуктов. Ошибка: ')
+  }
+}
+
+/** Gives what could take the place of an order's products, by the codes of their models; these come with their sizes. */
+export async function loadReplacementProductsForOrder(
+  _: Store,
+  productIdfmcWithSizeLabelMapping: Record<string, string>,
+) {
+  try {
+    const path = productEndpoints.loadReplacementProductsForOrder
+    const reply = await getEsTaskClient().post<Record<string, TileProduct[]> | null>(path, {
+      productIdfmcWithSizeLabelMapping,
+    })
+    if (!reply || !Object.keys(reply).length) throw new Error('Не удалось загрузить список дополнительных продуктов')
+    return reply
+  } catch (failure) {
+    const prefix = 'Ошибка загрузки списка дополнительных продуктов'
+    throw logProductError(failure, prefix, 'loadReplacementProductsForOrder')
+  }
+}
+
+/** Gives the path of a product's page, "product/..." */
+export async function getProductByBarCode(_: Store, barCode: string) {
+  try {
+    return await getTaskClient().post<string>(bxProduct.barCode, { barCode }, { isRepeatable: true })
+  } catch (failure) {
+    throw logProductError(failure, 'Ошибка получения товара по баркоду', 'getProductByBarCode', { barCode })
+  }
+}

@@ -1,0 +1,52 @@
+import { newestOnly } from '@/core/newestOnly'
+import { getTaskClient } from '../../clients/client'
+import { isRefusal } from '../../clients/isAnswerLost'
+import { returnsEndpoints } from '../../endpoints/returns'
+import type { ReturnRequest } from '../../records/return'
+import type { Store } from '../../store'
+import { logReturnError } from './logReturnError'
+
+/** Nothing if the customer has no such return. */
+export async function getSingleReturnRequest({ state }: Store, id: number | string): Promise<ReturnRequest | null> {
+  try {
+    return await getTaskClient().get<ReturnRequest>(returnsEndpoints.single(id))
+  } catch (failure) {
+    if (isRefusal(failure)) return null
+    throw logReturnError(state, failure, 'Ошибка при загрузке возврата', 'single-return', { order_id: id })
+  }
+}
+
+const question = 'list of returns'
+
+interface ReturnsQuestion {
+  /** One with "process" in its name shows what is still under way, any other the rest. */
+  tab?: string
+  pageSize?: number
+  currentPage?: number
+}
+
+/** Loads a page of returns. Only the newest question counts. */
+export async function getOrderReturnRequests(
+  { state, commit }: Store,
+  { tab = 'process', pageSize = 10, currentPage = 1 }: ReturnsQuestion,
+) {
+  const isNewest = newestOnly(state, question)
+  try {
+    const path = returnsEndpoints.list(!tab.includes('process'), pageSize, currentPage)
+    const { items, total_count } = await getTaskClient().get<{ items?: ReturnRequest[]; total_count?: number }>(path)
+    if (isNewest()) {
+      commit('returns/returns/SET_RETURN_LIST', items && total_count ? { items, count: total_count } : {})
+    }
+  } catch (failure) {
+    throw logReturnError(state, failure, 'Ошибка при загрузке возвратов', 'return-list, returns')
+  } finally {
+    if (isNewest()) commit('returns/returns/SET_LIST_LOADER', false)
+  }
+}
+
+/** Another list is coming, or nobody is there any more: an answer on its way doesn't count either. */
+export function clearReturnsList({ state, commit }: Store) {
+  newestOnly(state, question)
+  commit('returns/returns/SET_RETURN_LIST', {})
+  commit('returns/returns/SET_LIST_LOADER', true)
+}

@@ -1,0 +1,36 @@
+import { getTaskClient } from '../../clients/client'
+import { reviews } from '../../endpoints/reviews'
+import type { Store } from '../../store'
+import { logReviewError } from './logReviewError'
+
+/** What the customer has said already of how the staff dealt with a case. */
+export interface EmployeeFeedbackStatus {
+  /** Empty when there is none. */
+  rate?: number | string | null
+  is_send_comment: boolean
+}
+
+export async function checkEmployeeFeedback({ state }: Store, caseId: string) {
+  try {
+    const path = `${reviews.employee_feedback}/${encodeURIComponent(caseId)}`
+    return await getTaskClient().get<EmployeeFeedbackStatus>(path)
+  } catch (failure) {
+    throw logReviewError(state, failure, 'Ошибка получения данных по оценке', 'checkEmployeeFeedback')
+  }
+}
+
+export async function employeeFeedbackRate({ state }: Store, { rating = 0, caseId = '' }) {
+  try {
+    await getTaskClient().post(reviews.employee_feedback_rate, { rating, caseId })
+  } catch (failure) {
+    throw logReviewError(state, failure, 'Ошибка отправки оценки', 'employeeFeedbackRate')
+  }
+}
+
+export async function employeeFeedbackComment({ state }: Store, { comment = '', caseId = '' }) {
+  try {
+    await getTaskClient().post(reviews.employee_feedback_comment, { comment, caseId })
+  } catch (failure) {
+    throw logReviewError(state, failure, 'Ошибка отправки комментария', 'employeeFeedbackComment')
+  }
+}

@@ -1,0 +1,32 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { getStore } from '@/core/application'
+import { isFromSisterShop } from '../../sisterShopVisit'
+
+const fragments = [
+  '/cart',
+  '/checkout',
+  '/customer',
+  '/payment',
+  '/sale-condition',
+  '/return',
+  '/about/contacts',
+  '/shops',
+  '/job/view',
+  '/services/cards',
+  '/services/atelier',
+  '/services/credit',
+  '/rassrochka-cards',
+]
+
+/** Who came from the sister shop for its cart, account or services goes back there from them, not to our home page. */
+export function urlRouteGuard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
+  const { state, getters } = getStore()
+  const { crossDomainHost, isMobileApp } = state.config
+  if (!crossDomainHost || isMobileApp) return true
+  if (!String(to.name).includes('home') || !fragments.some(fragment => from.path.includes(fragment))) return true
+  if (!isFromSisterShop()) return true
+
+  const token = getters['user/getUserToken'] || 'no-token'
+  location.assign(`${crossDomainHost}/?user-token=${encodeURIComponent(token)}`)
+  return false
+}

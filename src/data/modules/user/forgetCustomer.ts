@@ -1,0 +1,32 @@
+import { getStore } from '@/core/application'
+import { deviceStorage } from '@/core/deviceStorage'
+import { forgetSisterShop } from '../../sisterShopVisit'
+import { createCollection } from '../../storage/createCollection'
+import { keyValueStorage } from '../../storage/keyValueStorage'
+import { forgetCartToken, readCartNumber, readKeptUserToken, saveUserToken } from '../../storage/tokens'
+import { lastSearchKey, searchHistoryKey } from '../../storage/userKeys'
+import { logUserError } from './logUserError'
+
+/**
+ * Takes from this device what it keeps of the customer, at once: who then reloads or closes the page has left. Lists
+ * under the customer's number stay, and wait for their next sign-in; so does a guest's cart, for whoever signs in next.
+ */
+export async function forgetCustomer() {
+  // Guests keep theirs: with a token, they are the customer's.
+  if (readKeptUserToken()) for (const key of [lastSearchKey, searchHistoryKey]) deviceStorage.removeItem(key)
+  saveUserToken('')
+  if (readCartNumber()) forgetCartToken()
+  createCollection('user').removeItem('current-user')
+  createCollection('checkout').clear()
+  // An attempt to pay an order is noted as its number, under its number.
+  for (const key of deviceStorage.keys()) if (deviceStorage.getItem(key) === key) deviceStorage.removeItem(key)
+  keyValueStorage.removeItem('userIdForDimension')
+  forgetSisterShop()
+  if (getStore().state.config.isMobileApp) await forgetTokenInShell()
+}
+
+/** Native code of the shell would go on as this customer. */
+const forgetTokenInShell = () =>
+  import('@/native/saveUserTokenToPreferences')
+    .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(''))
+    .catch(failure => void logUserError(failure, 'Ошибка при выходе из аккаунта', 'logout'))

@@ -1,0 +1,29 @@
+import { setTrackerContactId } from '@/analytics/trackers'
+import { customerAttribute } from '../../customerAttribute'
+import type { Customer } from '../../records/customer'
+import { forgetCartToken } from '../../storage/tokens'
+import { contactIdAttribute } from '../../storage/userKeys'
+import type { Store } from '../../store'
+import { logUserError } from './logUserError'
+
+/** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
+export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
+  // Who still waits to learn who was here before must not find this customer.
+  await dispatch('user/startSession')
+  const token = customer.extension_attributes?.login_token
+  forgetCartToken() // a guest's lines are in the customer's own cart now
+  commit('user/SET_USER_TOKEN', token)
+  if (token && state.config.isMobileApp) {
+    // The shell misses it until the next start; that is no reason to stop half-way.
+    await import('@/native/saveUserTokenToPreferences')
+      .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(token))
+      .catch(failure => void logUserError(failure, 'Ошибка сохранения токена в приложении', 'processLoginResult'))
+  }
+  await dispatch('user/userInfoLoaded', customer)
+  await dispatch('user/setUserRedemption', customer)
+  // Both report their failures themselves. What a guest has liked moves to the customer's own list.
+  dispatch('user/sendTokenToServer').catch(() => {})
+  dispatch('wishlist/load', {}).catch(() => {})
+  const contactId = customerAttribute(customer, contactIdAttribute)
+  if (contactId) setTrackerContactId(contactId)
+}

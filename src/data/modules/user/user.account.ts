@@ -1,0 +1,103 @@
+import { failureText } from '@/core/failureText'
+import { getTaskClient } from '../../clients/client'
+import { isRefusal } from '../../clients/isAnswerLost'
+import { isSessionOver } from '../../clients/responseChecks'
+import { bxUser, perhapsChangedText, userEndpoints, users } from '../../endpoints/userEndpoints'
+import type { Customer, UserCoupon } from '../../records/customer'
+import type { Store } from '../../store'
+import { type CustomerChanges, changedCustomer, hasChanges } from './changedCustomer'
+import { logUserError } from './logUserError'
+
+/**
+ * Changes the customer's record. The storefront takes it whole, so it is loaded first: another device or page may have
+ * changed it since. A new phone needs the proof that `confirmPhone` gives.
+ */
+export async function updateUserData({ state, dispatch }: Store, changes: CustomerChanges) {
+  await dispatch('user/me')
+  if (!state.user.current) throw new Error('Войдите в личный кабинет')
+  const customer = changedCustomer(state.user.current, changes)
+  try {
+    const changed = await getTaskClient().post<Customer>(userEndpoints.updateUserData, { customer })
+    await dispatch('user/userInfoLoaded', changed)
+    await dispatch('user/setUserRedemption', changed)
+  } catch (failure) {
+    if (!isRefusal(failure)) {
+      await dispatch('user/me').catch(() => {})
+      if (state.user.current && hasChanges(state.user.current, changes)) return
+    }
+    const body = { ...customer, extension_attributes: undefined }
+    throw logUserError(failure, 'Ошибка при обновлении данных пользователя', 'updateUserData', body)
+  }
+}
+
+export interface PhoneConfirmation {
+  /** Of the code request. */
+  token: string
+  confirmCode: number
+  /** For a new phone in the profile: the customer's own token. */
+  customerToken?: string
+  /** For a device that is to get push messages. */
+  phone?: string
+}
+
+/** The answer proves to `updateUserData` that the phone is the customer's. */
+export async function confirmPhone({ state }: Store, confirmation: PhoneConfirmation): Promise<string> {
+  try {
+    const headers = { 'X-Device-Hash': state.user.deviceUniqId }
+    return await getTaskClient().post<string>(userEndpoints.confirmPhone, confirmation, { headers })
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при подтверждении телефона', 'confirmPhone', { phone: confirmation.phone })
+  }
+}
+
+interface PasswordChange {
+  /** Empty for who has none yet. */
+  currentPassword: string
+  newPassword: string
+}
+
+export async function changePassword({ state, commit, dispatch }: Store, change: PasswordChange) {
+  try {
+    await getTaskClient().post(users.changePassword_endpoint, change)
+  } catch (failure) {
+    const error = logUserError(failure, 'Ошибка изменения пароля.', 'changePassword')
+    // No call tells which password holds.
+    throw isRefusal(failure) ? error : new Error(perhapsChangedText, { cause: failure })
+  }
+  commit('user/USER_INFO_LOADED', state.user.current && { ...state.user.current, is_password_set: true })
+  // It reports its failures itself: the password is changed all the same.
+  await dispatch('user/me').catch(() => {})
+}
+
+/** Unless `deleteFail`, the account is gone, and who asked has to sign out. */
+export async function deleteUser(_: Store): Promise<{ deleteFail: boolean; message: string }> {
+  try {
+    const path = bxUser.delete_user_endpoint
+    const { is_need_logout, message } = await getTaskClient().get<{ is_need_logout: boolean; message?: string }>(path)
+    const fallback = is_need_logout ? 'Ваш аккаунт удален' : 'Что-то пошло не так при удалении аккаунта'
+    return { deleteFail: !is_need_logout, message: message || fallback }
+  } catch (failure) {
+    // The account that is gone can't say so itself, but its session is over then.
+    if (!isRefusal(failure) && (await isGone())) return { deleteFail: false, message: 'Ваш аккаунт удален' }
+    throw logUserError(failure, 'Ошибка при удаление пользователя', 'deleteUser')
+  }
+}
+
+const isGone = () =>
+  getTaskClient()
+    .get(users.me_endpoint, { asksForSession: true })
+    .then(
+      () => false,
+      failure => isSessionOver(failureText(failure)),
+    )
+
+/** The customer's own promo codes. */
+export async function getUserPromocodes({ state, commit }: Store) {
+  if (!state.user.token) return
+  try {
+    commit('user/UPDATE_COUPONES_LIST', await getTaskClient().get<UserCoupon[]>(bxUser.user_coupones_list_endpoint))
+  } catch (failure) {
+    const prefix = 'Ошибка получения списка промокодов, доступных пользователю'
+    throw logUserError(failure, prefix, 'getUserPromocodes')
+  }
+}

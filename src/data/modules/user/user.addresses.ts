@@ -1,0 +1,70 @@
+import { getTaskClient } from '../../clients/client'
+import { sentOnce } from '../../clients/sentOnce'
+import { bxUser } from '../../endpoints/userEndpoints'
+import type { CustomerAddress, CustomerAddressList } from '../../records/customer'
+import type { Store } from '../../store'
+import { logUserError } from './logUserError'
+
+const askForList = () => getTaskClient().get<CustomerAddressList | null>(bxUser.user_address_list_endpoint)
+
+export async function getUserAddressList({ state, commit }: Store) {
+  if (!state.user.token) return
+  try {
+    const list = await askForList()
+    if (!list?.items) throw new Error('Ошибка запроса списка адресов пользователя')
+    commit('user/UPDATE_ADDRESS_LIST', list)
+    return list
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка запроса списка адресов пользователя', 'getUserAddressList')
+  }
+}
+
+/** Changes the list. After a lost answer the list itself tells whether that was done. */
+function changeList(path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
+  return sentOnce(getTaskClient().post<CustomerAddressList | null>(path, body), async () => {
+    const list = await askForList()
+    return list?.items && isDone(list.items) ? list : undefined
+  })
+}
+
+/** The storefront may write the details in its own way; they follow from the text. */
+const isSame = (saved: CustomerAddress, sent: CustomerAddress) =>
+  (['firstname', 'lastname', 'telephone'] as const).every(key => saved[key] === sent[key]) &&
+  (sent.custom_attributes ?? []).every(
+    ({ attribute_code: code, value }) =>
+      code === 'dadata_details' ||
+      saved.custom_attributes?.some(attribute => attribute.attribute_code === code && attribute.value === value),
+  )
+
+/** Saves a new address, or a changed one. */
+export async function userAddress({ state, commit }: Store, address: CustomerAddress) {
+  if (!state.user.token) return
+  const known = new Set(state.user.current?.addresses?.map(({ id }) => String(id)))
+  const isSaved = (saved: CustomerAddress) =>
+    (address.id ? String(saved.id) === String(address.id) : !known.has(String(saved.id))) && isSame(saved, address)
+  try {
+    const list = await changeList(bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
+    if (!list?.items?.length) throw new Error('Ошибка добавления адреса')
+    commit('user/UPDATE_ADDRESS_LIST', list)
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка редактирования списка адресов пользователя', 'userAddress')
+  }
+}
+
+export async function deleteUserAddress({ state, commit }: Store, addressId: number | string) {
+  if (!state.user.token) return
+  const isGone = (items: CustomerAddress[]) => !items.some(({ id }) => String(id) === String(addressId))
+  try {
+    const list = await changeList(bxUser.user_address_delete_endpoint, { addressId }, isGone)
+    if (list?.items) commit('user/UPDATE_ADDRESS_LIST', list)
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка удаления адреса из списка пользователя', 'deleteUserAddress', { addressId })
+  }
+}
+
+/** Asks the server: the address may have been deleted on another device. Null when nobody is signed in. */
+export async function isAddressExistsById({ state, dispatch }: Store, addressId: number | string) {
+  await dispatch('user/me')
+  const { current } = state.user
+  return current && (current.addresses ?? []).some(({ id }) => String(id) === String(addressId))
+}

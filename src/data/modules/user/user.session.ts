@@ -1,0 +1,214 @@
+import { setGtmUserId, setTrackerContactId } from '@/analytics/trackers'
+import { $bus, isServer } from '@/core/application'
+import { atMost } from '@/core/atMost'
+import { deviceStorage } from '@/core/deviceStorage'
+import { failureText } from '@/core/failureText'
+import { getTaskClient } from '../../clients/client'
+import { isSessionOver } from '../../clients/responseChecks'
+import { customerAttribute } from '../../customerAttribute'
+import { userEndpoints, users } from '../../endpoints/userEndpoints'
+import { notify } from '../../notify'
+import type { Customer, UserRedemption } from '../../records/customer'
+import { createCollection } from '../../storage/createCollection'
+import { readKeptUserToken, readUserToken } from '../../storage/tokens'
+import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../../storage/userKeys'
+import type { Store } from '../../store'
+import { buildDeviceId } from './buildDeviceId'
+import { forgetCustomer } from './forgetCustomer'
+import { logUserError } from './logUserError'
+
+export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
+export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
+  commit('user/SET_LOGIN_MODAL_DESTROYED', value)
+export function setUserTokenWithoutSubscription({ commit }: Store, token: string) {
+  if (token) commit('user/SET_USER_TOKEN_WITHOUT_SUBSCRIPTION', token)
+}
+export const setUserRedemption = ({ commit }: Store, { redemption }: { redemption?: UserRedemption }) =>
+  commit('user/SET_USER_REDEMPTION', redemption ?? null)
+
+/** Started once for each store. */
+const starts = new WeakMap<object, Promise<void>>()
+
+/**
+ * Restores the session that this device keeps. Who waits for it knows afterwards who is there: a customer; a guest,
+ * without a token; or, when the storefront didn't answer, a token without its customer. Never fails.
+ */
+export function startSession(store: Store): Promise<void> | undefined {
+  const { state } = store
+  if (isServer || state.user.local_data_loaded) return
+  if (!starts.has(state)) starts.set(state, restoreSession(store))
+  return starts.get(state)
+}
+
+async function restoreSession(store: Store) {
+  const { state, commit, dispatch } = store
+  try {
+    commit('user/START_SESSION')
+    const pushToken = deviceStorage.getItem(`${pushKeyPrefix}/token`)
+    if (pushToken) commit('user/SET_WEB_PUSH_DATA', { token: pushToken, id: deviceStorage.getItem(pushIdKey) })
+    if (state.config.isMobileApp) await identifyDevice(store).catch(console.error)
+
+    const stored = await createCollection('user').getItem<Customer>('current-user')
+    const token = readUserToken() // not earlier: another tab may sign out meanwhile
+    if (!token) return await forgetCustomer()
+    commit('user/SET_USER_TOKEN', token)
+    if (stored) {
+      await dispatch('user/userInfoLoaded', stored)
+      const contactId = customerAttribute(stored, contactIdAttribute)
+      if (contactId) setTrackerContactId(contactId)
+    }
+    const refreshed = sessionAfterAuthorized(store)
+    if (!stored) await refreshed
+    if (pushToken) dispatch('user/sendTokenToServer').catch(() => {}) // it reports its failures itself
+  } catch (failure) {
+    logUserError(failure, 'Ошибка при старте сессии', 'startSession')
+  } finally {
+    commit('user/LOCAL_DATA_LOADED', true)
+  }
+}
+
+/** The token is known: so is its customer, once the storefront has answered. Never fails. */
+export const sessionAfterAuthorized = ({ dispatch }: Store): Promise<unknown> =>
+  dispatch('user/me', { refresh: navigator.onLine }).catch(() => {})
+
+async function identifyDevice({ commit }: Store) {
+  const [{ device }, { installedDate }] = await Promise.all([
+    import('@/native/device'),
+    import('@/native/installedDate'),
+  ])
+  commit('user/SET_APP_INSTALLATION_DATE', await installedDate())
+  const { identifier } = await device.getId()
+  if (identifier) commit('user/SET_GLOBAL_DEVICE_ID', buildDeviceId({ uuid: identifier }))
+}
+
+/** Pages may wait for it: a storefront that hangs is as good as none. */
+const patience = 20_000
+
+/** Loads the customer's record: anew, or as this device keeps it. */
+export async function me({ state, dispatch }: Store, { refresh = true }: { refresh?: boolean } = {}) {
+  const { token, current } = state.user
+  if (!token) return
+  if (!refresh) {
+    const stored = await createCollection('user').getItem<Customer>('current-user')
+    if (!stored) return
+    await dispatch('user/userInfoLoaded', stored)
+    return $bus.$emit('user-after-loggedin', stored)
+  }
+  try {
+    const customer = await getTaskClient().get<Customer>(users.me_endpoint, { timeout: patience })
+    await dispatch('user/userInfoLoaded', customer)
+    await dispatch('user/setUserRedemption', customer)
+  } catch (failure) {
+    // Who waits for the customer finds a guest then, and not a storefront that is away.
+    if (isSessionOver(failureText(failure))) await dispatch('user/logout', { expiredToken: token }).catch(() => {})
+    throw logUserError(failure, 'Ошибка при загрузке данных пользователя', 'me', { user: current?.id ?? null })
+  }
+}
+
+/** The customer is known, here and at the next start; null is nobody. */
+export async function userInfoLoaded({ state, commit, dispatch }: Store, customer: Customer | null) {
+  commit('user/USER_INFO_LOADED', customer)
+  setGtmUserId()
+  if (customer) {
+    // Who hasn't decided about push messages is not reported, and needs no script for it.
+    if (/granted|denied/.test(state.user.notificationStatus)) {
+      dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+    }
+    dispatch('push-notifications/loadLastPushNotifications').catch(() => {})
+  }
+  const users = createCollection('user')
+  await (customer ? users.setItem('current-user', customer) : users.removeItem('current-user')).catch(console.error)
+}
+
+/** Nobody is there, here and at the next start. */
+export async function clearCurrentUser({ commit, dispatch }: Store) {
+  commit('user/SET_USER_TOKEN', '')
+  await dispatch('user/userInfoLoaded', null)
+}
+
+/**
+ * What empties the modules at a sign-out: one that holds something of the customer adds its action. Modules that aren't
+ * there have nothing to empty.
+ */
+const clearingActions = [
+  'basket/clearProductIdsInCart',
+  'basket/setEmptyCart',
+  'bonuses/clearUserBonusDetails',
+  'bonuses/clearUserBonusInfo',
+  'bonuses/resetCartInfo',
+  'push-notifications/clear',
+  'returns/clearReturnsList',
+  'returns/dataClear',
+  'returns/setFinalData',
+  'reviews/clearUserReviews',
+  'vl-checkout/clear',
+] as const
+
+interface LogoutOptions {
+  /** The server has ended the session of this token itself. */
+  expiredToken?: string
+}
+
+/** Ends the session on this device whatever the server says; a failure there is passed on afterwards. */
+export async function logout(store: Store, { expiredToken }: LogoutOptions = {}) {
+  const { state, commit, dispatch, has } = store
+  // Several calls of one session may come back late, when the customer has signed in anew.
+  if (state.user.isLogoutProcess || (expiredToken && expiredToken !== readUserToken())) return
+  // What this device keeps is of who has signed in since, in another tab.
+  const kept = readKeptUserToken()
+  if (state.user.token && kept && kept !== state.user.token) return location.reload()
+  commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
+  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
+  try {
+    const problem = expiredToken ? undefined : await endOnServer(store)
+    if (has('wishlist')) await dispatch('wishlist/clear').catch(() => {})
+    if (problem) throw problem
+  } finally {
+    commit('user/END_SESSION')
+    $bus.$emit('user-after-logout')
+    await Promise.allSettled(clearingActions.filter(name => has(name.split('/')[0])).map(name => dispatch(name)))
+    await dispatch('user/userInfoLoaded', null)
+    commit('user/UPD_LOGOUT_STATUS_PROCESS', false)
+  }
+}
+
+/** Who signs out doesn't wait for a slow storefront: it gets each call, answered or not. */
+const farewellTime = 2500
+
+/** Gives the first failure, if any. */
+async function endOnServer({ state, dispatch }: Store) {
+  void forgetCustomer() // who closes the page meanwhile has left, too
+  const failures: unknown[] = []
+  const tell = (call: Promise<unknown>) =>
+    atMost(
+      farewellTime,
+      call.catch(failure => failures.push(failure)),
+    )
+  await Promise.all([
+    tell(dispatch('user/sendNotificationStatus', { userId: state.user.current?.id, updatingStatus: 0 })),
+    tell(dispatch('user/deactivateFirebase')),
+    tell(dispatch('product/clearLocalProductHistoryBeforeLogout')),
+  ])
+  // Afterwards the server no longer knows whose the others were.
+  await tell(dispatch('user/sendEventLogout'))
+  return failures.length ? logUserError(failures[0], 'Ошибка при выходе из аккаунта', 'logout') : undefined
+}
+
+/** Ends all the customer's sessions at the server; this device still has to sign out. */
+export async function logoutAllDevices({ state }: Store) {
+  try {
+    if (!state.user.token) throw new Error('Token is required fields')
+    await getTaskClient().get(userEndpoints.logoutAllDevices)
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка при выходе из аккаунта со всех устройств', 'logoutAllDevices')
+  }
+}
+
+export async function sendEventLogout({ state }: Store) {
+  try {
+    if (!state.user.token) throw new Error('Not found token')
+    await getTaskClient().post(userEndpoints.sendEventLogout, {})
+  } catch (failure) {
+    throw logUserError(failure, 'Ошибка отправки события логаута.', 'logout')
+  }
+}

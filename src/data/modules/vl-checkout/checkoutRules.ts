@@ -1,0 +1,60 @@
+import type { CheckoutTotals, PersonalDetails, PickupPoint } from '../../records/checkout'
+import type { CheckoutState } from './vl-checkout.state'
+
+/** Digits with common signs between them: "+7 (900) 000-00-01". */
+export const isPhone = (text: string) => /^\s*\+?([-_ ():=+]?\d[-_ ():=+]?){10,14}\s*$/.test(text)
+
+const emailPattern =
+  /^(([^\s<>()[\]\\.,;:@"]+(\.[^\s<>()[\]\\.,;:@"]+)*)|(".+"))@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/i
+/** Nobody has to give an address for the receipt. */
+export const isEmailOrEmpty = (text: string) => !text || emailPattern.test(text)
+
+export const hasLetter = (text: string) => /[а-яa-z]/i.test(text)
+
+export const digitsOf = (text: string) => text.replace(/\D/g, '')
+
+export const isPickup = (methodCode: string) => methodCode.includes('pickup')
+export const isCourier = (methodCode: string) => methodCode.includes('carrier')
+
+export const ownShopMethod = 'vlpickup_vlpickup'
+export const isOwnShop = ({ shipping_method }: PickupPoint) => shipping_method === ownShopMethod
+
+/** Somebody else receives the order only once their name and phone are known. */
+export const isOtherRecipientComplete = (details: PersonalDetails) =>
+  !!details.another_recipient_firstname && !!details.another_recipient_lastname && !!details.another_recipient_telephone
+export const hasOtherRecipient = ({ isAnotherRecipient, shippingPersonalDetails }: CheckoutState) =>
+  isAnotherRecipient && isOtherRecipientComplete(shippingPersonalDetails)
+
+/** What is on offer of the chosen way of delivery. */
+export const chosenMethod = ({ shippingMethods, method_code }: CheckoutState) =>
+  shippingMethods.find(method => method.method_code === method_code)
+
+/** The way of delivery is chosen, can be had in this city, and knows where to. */
+export function isShippingComplete(state: CheckoutState) {
+  const { method_code, pickupPoint, shippingAddress } = state
+  if (!method_code) return false
+  if (isPickup(method_code) && (!pickupPoint || pickupPoint.preselect)) return false
+  if (isCourier(method_code) && !(shippingAddress && 'customerAddressId' in shippingAddress)) return false
+  const offer = chosenMethod(state)?.extension_attributes
+  return !!offer && !offer.city_error
+}
+
+/** Each shipment has its day and its hours. */
+export function hasAllSlots({ childEstimates, cartId, singleOrderShippingTime }: CheckoutState) {
+  const quotes = childEstimates.length ? childEstimates.map(({ quote_id }) => quote_id) : [cartId]
+  return quotes.every(quote => {
+    const slot = singleOrderShippingTime[quote]
+    return !!slot?.delivery_date && !!slot.delivery_time_interval
+  })
+}
+
+/** A courier who names his days needs one for each shipment. */
+export function hasNeededSlots(state: CheckoutState) {
+  const needsSlots = !isPickup(state.method_code) && chosenMethod(state)?.extension_attributes?.delivery_days
+  return !needsSlots || hasAllSlots(state)
+}
+
+/** NaN while it isn't known. */
+export const grandTotal = (totals: CheckoutTotals | null) =>
+  Number(totals?.total_segments.find(({ code }) => code === 'grand_total')?.value)
+export const usedBonuses = (totals: CheckoutTotals | null) => Number(totals?.extension_attributes?.used_bonuses ?? 0)

@@ -1,0 +1,91 @@
+import type { ChosenCart, CreatedOrder, OrderedItem } from '../../records/checkout'
+import type { Order } from '../../records/order'
+import { orderedLines } from './orderedLines'
+import { shipmentsOf } from './shipments'
+import type { CheckoutState } from './vl-checkout.state'
+
+/** By what an order is known again whose answer got lost. */
+export interface SentOrder {
+  quoteId: number | string
+  /** The customer's newest order before this one, 0 without any. Null if that couldn't be learnt. */
+  newestOrderId: number | null
+  /** Pieces by SKU. */
+  goods: Record<string, number>
+  /** When it was sent, in milliseconds. */
+  time?: number
+}
+
+function countGoods(lines: { sku: string; qty: number }[]) {
+  const goods: Record<string, number> = {}
+  for (const { sku, qty } of lines) goods[sku] = (goods[sku] ?? 0) + Number(qty)
+  return goods
+}
+
+/** The order that the checkout is about to become. */
+export const describeOrder = (checkout: CheckoutState, { quote_id }: ChosenCart): SentOrder => ({
+  quoteId: quote_id,
+  newestOrderId: checkout.newestOrderId,
+  goods: countGoods(orderedLines(checkout)),
+  time: Date.now(),
+})
+
+/** Later, no storefront is still at work on it: an order that isn't there by then was never made. */
+export const isRecent = ({ time = 0 }: SentOrder) => Date.now() - time < 300_000
+
+/** After a reload the delivery is still to be chosen, and so is what a shop lacks: then the quote tells. */
+export const isSameOrder = (one: SentOrder, other: SentOrder) =>
+  String(one.quoteId) === String(other.quoteId) ||
+  (Object.keys(one.goods).length === Object.keys(other.goods).length &&
+    Object.entries(one.goods).every(([sku, qty]) => other.goods[sku] === qty))
+
+/**
+ * The orders that it has become: newer ones that together hold exactly its goods, since each shipment is an order. None
+ * if there are no such orders.
+ */
+export function findOrdersOf({ newestOrderId, goods }: SentOrder, orders: Order[], deliverySku: string): Order[] {
+  if (newestOrderId === null) return []
+  const newer = orders
+    .filter(({ entity_id }) => entity_id > newestOrderId)
+    .map(order => {
+      const lines = order.items.map(({ qty, product_options }) => ({ qty, sku: product_options.simple_sku }))
+      const held = countGoods(lines.filter(({ sku }) => sku !== deliverySku))
+      return { order, held, pieces: Object.values(held).reduce((sum, qty) => sum + qty, 0) }
+    })
+    .sort((one, other) => other.pieces - one.pieces) // one order of all goes before parts of it
+  const missing = { ...goods }
+  const found = newer.filter(({ held, pieces }) => {
+    const isPart = pieces > 0 && Object.entries(held).every(([sku, qty]) => (missing[sku] ?? 0) >= qty)
+    if (isPart) for (const sku in held) missing[sku]! -= held[sku]!
+    return isPart
+  })
+  const isWhole = Object.values(missing).every(qty => qty === 0)
+  return isWhole ? found.map(({ order }) => order).sort((one, other) => one.entity_id - other.entity_id) : []
+}
+
+export const isPaidOnline = ({ payment_method }: Pick<Order, 'payment_method'>) => payment_method.includes('rbs')
+
+/** An order from the customer's list, for the pages after a payment. */
+export const toPaidOrder = (order: Order, payment_link?: string): CreatedOrder => ({
+  entity_id: order.entity_id,
+  increment_id: order.increment_id,
+  payment: { method: isPaidOnline(order) ? 'rbs' : order.payment_method },
+  ...(payment_link && { payment_link }),
+  ...(order.payment_status && { payment_status: order.payment_status }),
+  items: order.items,
+  grand_total: order.grand_total,
+  customer_delivery_date: order.customer_delivery_date,
+  customer_delivery_time: order.customer_delivery_time,
+})
+
+/** The same, as a placement would have told it. */
+export function toCreatedOrder(order: Order, cart: ChosenCart, payment_link?: string): CreatedOrder {
+  const skus = order.items.map(({ product_options }) => product_options.simple_sku)
+  const isIn = ({ sku }: { sku: string }) => skus.includes(sku)
+  const shipment = shipmentsOf(cart).find(({ items }) => items.some(isIn))
+  const items = (shipment ?? cart).items.filter(isIn)
+  return {
+    ...toPaidOrder(order, payment_link),
+    items: items.map((line): OrderedItem => ({ ...line, product_options: { simple_sku: line.sku } })),
+    quote_id: shipment?.quote_id,
+  }
+}

@@ -1,0 +1,170 @@
+import { perfMarkStart } from '@/analytics/trackers'
+import { newestOnly } from '@/core/newestOnly'
+import { getTaskClient } from '../../clients/client'
+import { checkoutEndpoints } from '../../endpoints/checkout'
+import type {
+  ChosenCart,
+  CourierAddressPayload,
+  SetProductsResult,
+  ShippingEstimateReply,
+  ShippingInformationReply,
+} from '../../records/checkout'
+import type { CustomerAddress } from '../../records/customer'
+import type { Store } from '../../store'
+import { courierAddresses } from './addressPayloads'
+import { isCourier } from './checkoutRules'
+import { keepEstimates, noEstimateText } from './keepEstimates'
+import { runCheckoutCall } from './runCheckoutCall'
+import { keepShippingReply, type ShippingInformation, sendShipping } from './shippingInformation'
+
+export interface ChosenProducts {
+  /** Empty without one. */
+  coupon_code: string
+  items_info: { qty: number; item_id: number }[]
+}
+
+/** An empty answer gives a text to show. */
+export type ChosenProductsReply = SetProductsResult | { splitError: string }
+
+/** Makes a checkout of the chosen lines. */
+export async function setChosenProducts(store: Store, products: ChosenProducts): Promise<ChosenProductsReply> {
+  const prefix = 'Ошбика отправки списка продуктов из корзины'
+  return runCheckoutCall(store, { prefix, tag: 'setChosenProducts', data: { itemIds: products } }, async () => {
+    const options = { headers: { 'callback-version': 'v1' } }
+    const reply = await getTaskClient().post<SetProductsResult | null>(checkoutEndpoints.setProducts, products, options)
+    return reply || { splitError: 'Ошибка при переходе к оформлению. Попробуйте попытку позже' }
+  })
+}
+
+/** The storefront says anew how the chosen cart falls into shipments, and what they cost. */
+export async function updateCartWithChild(store: Store) {
+  const cart = store.state['vl-checkout']!.chosenCart
+  if (!cart?.quote_id) return
+  const prefix = 'Ошбика обновление разделенной корзины'
+  const data = { cartId: cart.quote_id }
+  await runCheckoutCall(store, { prefix, tag: 'updateCartWithChild', data, tellsOfChange: true }, async () => {
+    const isNewest = newestOnly(store.state, 'split cart')
+    const split = await getTaskClient().get<ChosenCart | null>(checkoutEndpoints.splitCart(cart.quote_id))
+    const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
+    if (split?.quote_id && isNewest() && !isOrdered) await store.dispatch('vl-checkout/setChosenCart', split)
+  })
+}
+
+/** For a saved address, or for a city. */
+export interface ShippingMethodsQuestion {
+  cartId?: number | string
+  addressId?: number | string | null
+  address?: { city: string }
+  city?: string
+  /** The customer has chosen this address for the order. */
+  isChoseAddress?: boolean
+}
+
+export async function loadShippingMethods(
+  store: Store,
+  {
+    shippingMethodsData: question,
+    shouldGetDeliveryInterval = false,
+  }: { shippingMethodsData: ShippingMethodsQuestion; shouldGetDeliveryInterval?: boolean },
+) {
+  const { cartId, address } = question
+  if (!cartId) throw new Error(noEstimateText)
+  store.commit('vl-checkout/vl-checkout/CHOSE_CART', cartId)
+  const prefix = 'Ошибка получения методов доставки'
+  await runCheckoutCall(store, { prefix, tag: 'loadShippingMethods', data: { cartId, address } }, async () => {
+    const isNewest = newestOnly(store.state, 'shipping methods')
+    const path =
+      'addressId' in question ? checkoutEndpoints.estimateMethodsByAddress : checkoutEndpoints.estimateMethods
+    const headers = {
+      'x-lockdown-valid': question.isChoseAddress ? 1 : 0,
+      'X-Get-Intervals': shouldGetDeliveryInterval ? 1 : 0,
+    }
+    const reply = await getTaskClient().post<ShippingEstimateReply | null>(path, question, { headers })
+    if (isNewest()) keepEstimates(store, reply)
+  })
+}
+
+/** Loads the ways of delivery for the courier's address, with their days. */
+export async function updateShippingMethodByAddress(store: Store, { id, region }: CustomerAddress) {
+  const question = {
+    cartId: store.state['vl-checkout']!.cartId,
+    addressId: id,
+    city: typeof region === 'object' ? region.region : region,
+    isChoseAddress: true,
+  }
+  const prefix = 'Ошибка при загрузке методов доставки по адресу'
+  const data = { loadShippingData: question }
+  await runCheckoutCall(store, { prefix, tag: 'updateShippingMethodByAddress', data, hasLoader: true }, () =>
+    store.dispatch('vl-checkout/loadShippingMethods', {
+      shippingMethodsData: question,
+      shouldGetDeliveryInterval: true,
+    }),
+  )
+}
+
+/** Puts the courier's address into the form in which `sendShippingInformation` sends it. */
+export async function setShippingInformation(
+  { state, commit, dispatch }: Store,
+  { address }: { address: CustomerAddress | CourierAddressPayload },
+) {
+  const checkout = state['vl-checkout']!
+  await dispatch('vl-checkout/setAddresses', courierAddresses(checkout, address))
+  commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', '')
+  if (!isCourier(checkout.method_code)) return
+  const method = checkout.shippingMethods.find(offer => isCourier(offer.carrier_code) && isCourier(offer.method_code))
+  if (method) commit('vl-checkout/vl-checkout/SHIPPING_CHOSEN_METHOD', method)
+}
+
+/** Sends the courier's address, and the slot where there is one shipment; others have sent theirs before. */
+export async function sendShippingInformation(store: Store) {
+  const { state, dispatch } = store
+  const { shippingAddress, billingAddress, carrier_code, method_code, cartId, ...checkout } = state['vl-checkout']!
+  perfMarkStart({ key: 'loadPaymentMethods' })
+  const slot = checkout.singleOrderShippingTime[cartId]
+  const body: ShippingInformation = {
+    addressInformation: {
+      shipping_address: shippingAddress,
+      billing_address: billingAddress,
+      shipping_carrier_code: carrier_code,
+      shipping_method_code: method_code,
+    },
+    ...(isCourier(method_code) && !checkout.childEstimates.length && slot && { delivery_date_time_interval: slot }),
+  }
+  const call = {
+    prefix: 'Ошибка выбора адреса доставки',
+    tag: 'setShippingInformation',
+    data: { shippingInformationData: body },
+    hasLoader: true,
+    tellsOfChange: true,
+  }
+  await runCheckoutCall(store, call, async () => {
+    await keepShippingReply(store, await sendShipping(store, body), 'Ошибка загрузки адреса доставки')
+    await dispatch('vl-checkout/updateCartWithChild')
+  })
+}
+
+/** Sends the slot of one shipment. An empty answer gives a text to show. */
+export async function updateShippingDateByCart(store: Store, quoteId: number | string): Promise<unknown> {
+  const slot = store.state['vl-checkout']!.singleOrderShippingTime[quoteId]
+  const body = { ...slot, cartId: quoteId }
+  const prefix = 'Ошбика обновления данных о дате доставки '
+  const call = { prefix, tag: 'updateShippingDateByCart', data: { body }, tellsOfChange: true }
+  return runCheckoutCall(
+    store,
+    call,
+    async () =>
+      (await getTaskClient().post(checkoutEndpoints.deliverySlot, body)) || {
+        message: 'Ошибка выбора даты и времени доставки',
+      },
+  )
+}
+
+/** A way to pay that is no longer offered can't stay chosen. */
+export async function clearSelectedPaymentMethod(
+  { state, dispatch }: Store,
+  { payment_methods }: Partial<ShippingInformationReply>,
+) {
+  const { paymentMethod } = state['vl-checkout']!
+  if (!paymentMethod || payment_methods?.some(({ code }) => code === paymentMethod.code)) return
+  await dispatch('vl-checkout/setPaymentMethod', null)
+}

@@ -1,0 +1,207 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { atMost } from '@/core/atMost'
+import { failureText } from '@/core/failureText'
+import { getTaskClient } from '../../clients/client'
+import { isRefusal } from '../../clients/isAnswerLost'
+import { checkoutEndpoints } from '../../endpoints/checkout'
+import { logToElk } from '../../log/logToElk'
+import { notify } from '../../notify'
+import type { CreatedOrder, OrderPlaceData } from '../../records/checkout'
+import { keyValueStorage } from '../../storage/keyValueStorage'
+import type { Store } from '../../store'
+import { courierAddresses } from './addressPayloads'
+import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
+import { missingOrderText, OrderFailure } from './OrderFailure'
+import { readGaCookie } from './readGaCookie'
+import { readMobileGaClientId } from './readMobileGaClientId'
+import { logCheckoutError, runCheckoutCall } from './runCheckoutCall'
+// Called by themselves: what follows the storefront's answer has to be there before the order goes out.
+import {
+  processedErrorCheckout,
+  setChosenCart,
+  setCreatedOrder,
+  setCreatedOrderList,
+  setPayment,
+} from './vl-checkout.life'
+import { findSentOrder, followSentOrder, forgetSentOrder, noteSentOrder } from './vl-checkout.sent'
+import { withLoader } from './withLoader'
+
+/** The receipt goes to another address: it becomes the customer's. */
+export async function updateUserData(store: Store) {
+  const { state, dispatch } = store
+  const { userEmail } = state['vl-checkout']!
+  const { current } = state.user
+  if (!userEmail || !current || userEmail === current.email) return
+  const data = { orderEmail: userEmail, email: current.email }
+  try {
+    await runCheckoutCall(store, { prefix: 'Ошибка при обновлении данных', tag: 'updateUserData', data }, () =>
+      dispatch('user/updateUserData', { email: userEmail }),
+    )
+  } catch (failure) {
+    notify('error', failureText(failure), 'Чекаут :: Ошибка смены email пользователю при оформлении заказа')
+    throw failure
+  }
+}
+
+/** Which catalogue this release shows. */
+const catalogVariants: Record<string, string> = { canary: 'bx_ABtest_VisitorSegment_m1_2' }
+
+function buildOrderPlaceData(store: Store, method: string): OrderPlaceData {
+  const { config, 'vl-checkout': checkout } = store.state
+  const { shippingPersonalDetails } = checkout!
+  const { firstname, lastname, telephone, another_recipient_telephone = '' } = shippingPersonalDetails
+  const buyer = { firstname, lastname, telephone: digitsOf(telephone) }
+  const customer_order_info = hasOtherRecipient(checkout!)
+    ? { ...shippingPersonalDetails, ...buyer, another_recipient_telephone: digitsOf(another_recipient_telephone) }
+    : buyer
+  const reportMissing = (error: string, hint: string) => {
+    const prefix = `Ошибка получения ga_cid в мобильном приложении при создании заказа. ${hint}`
+    logCheckoutError(store, error, { prefix, tag: 'getMobileGacid', data: { customerOrderInfo: customer_order_info } })
+  }
+  return {
+    customer_order_info,
+    payment_method: { method },
+    test_variant_catalog: catalogVariants[config.versionName] ?? 'bx_ABtest_VisitorSegment_0',
+    ga_cid: (config.isMobileApp ? readMobileGaClientId(reportMissing) : readGaCookie()) || null,
+    yandex_metrica_client_id: keyValueStorage.getItem('_ym_uid'),
+  }
+}
+
+const goneAddressText = 'Выбранный адрес не доступен для заказа, выберете другой'
+
+/** The address may have been deleted on another device. */
+async function checkAddress({ state, dispatch }: Store) {
+  const { shippingAddress } = state['vl-checkout']!
+  if (!shippingAddress) return
+  const isThere = await dispatch('user/isAddressExistsById', shippingAddress.customerAddressId)
+  if (isThere !== false) return
+  notify('error', goneAddressText, 'Чекаут :: Ошибка выбранного адресса при оформлении заказа')
+  throw new Error(goneAddressText)
+}
+
+/** Who receives the order may have been named after the delivery was chosen. */
+async function updateRecipient({ state, commit, dispatch }: Store) {
+  const checkout = state['vl-checkout']!
+  const { isAnotherRecipient, pickupPoint, shippingAddress, availability } = checkout
+  if (!isAnotherRecipient) return
+  if (shippingAddress) commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
+  else if (pickupPoint) {
+    await dispatch('vl-checkout/setPickupInformation', { point: pickupPoint, code: availability?.code })
+  }
+}
+
+/** The customer orders for the sum that they have read: another one shows first. */
+async function checkSum({ state, dispatch }: Store, read: number) {
+  await dispatch('vl-checkout/getTotalsInformation')
+  if (grandTotal(state['vl-checkout']!.totals) === read) return
+  throw new OrderFailure('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз', 'refused')
+}
+
+/** By the store that waits for its order: who presses again meanwhile waits for the same one. */
+const placements = new WeakMap<object, Promise<void>>()
+
+/** Makes one order of the checkout, or one for each shipment. Rejects with an `OrderFailure`. */
+export function placeOrder(store: Store): Promise<void> {
+  const { state } = store
+  const placement =
+    placements.get(state) ?? withLoader(store, () => placeOnce(store)).finally(() => placements.delete(state))
+  placements.set(state, placement)
+  return placement
+}
+
+async function placeOnce(store: Store) {
+  const { state, getters, commit, dispatch } = store
+  if (getters['vl-checkout/isCartOrdered']) throw new OrderFailure('Заказ уже оформлен', 'refused')
+  const checkout = state['vl-checkout']!
+  // An earlier press may have made it after all.
+  if (checkout.sentOrder && (await findSentOrder(store))) return
+  const { cartId } = checkout
+  let orderPlaceData: OrderPlaceData | null = null
+  let stage: Stage = 'unsent'
+  try {
+    const sum = grandTotal(checkout.totals)
+    await atMost(state.config.retry.delay * 4, dispatch('vl-checkout/noteNewestOrder'))
+    await dispatch('vl-checkout/updateUserData')
+    await updateRecipient(store)
+    await Promise.all([checkAddress(store), checkSum(store, sum)])
+    const method = chosenMethod(checkout)
+    const { paymentMethod } = checkout
+    if (!method || !paymentMethod) throw new Error('Не выбран способ доставки или оплаты')
+    const label = `${paymentMethod.title} / ${method.method_title}`
+    commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
+    orderPlaceData = buildOrderPlaceData(store, paymentMethod.code)
+    noteSentOrder(store)
+    stage = 'lost'
+    const reply = await getTaskClient()
+      .post<CreatedOrder | CreatedOrder[]>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
+      .catch(failure => {
+        if (isRefusal(failure)) stage = 'refused'
+        throw failure
+      })
+    await acceptOrders(store, reply)
+  } catch (failure) {
+    const data = { cartId, orderPlaceData }
+    logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
+    const orderFailure = await explainFailure(store, failure, stage)
+    if (!orderFailure) return
+    sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: orderFailure.message })
+    throw orderFailure
+  }
+}
+
+/** How far an order has come that failed: "lost" means that the storefront may have made it. */
+type Stage = 'unsent' | 'refused' | 'lost'
+
+/**
+ * Asks the storefront what has become of the order: its answer may have got lost, or another tab has ordered the same.
+ * Gives nothing if the order is there.
+ */
+async function explainFailure(store: Store, failure: unknown, stage: Stage): Promise<OrderFailure | undefined> {
+  const { state } = store
+  if (failure instanceof OrderFailure) return failure
+  const isLost = stage === 'lost'
+  try {
+    if (await findSentOrder(store, { isPatient: isLost })) return
+  } catch (cause) {
+    // With the session over, the storefront has made nothing of it, and tells nothing of orders.
+    if (stage === 'refused' && !state.user.token) {
+      return new OrderFailure(failureText(failure), 'refused', { cause: failure })
+    }
+    const { outcome } = cause as OrderFailure
+    if (stage !== 'unsent' && outcome === 'unknown') followSentOrder(store)
+    if (stage !== 'unsent' || outcome === 'unpayable') return cause as OrderFailure
+  }
+  if (isLost) {
+    followSentOrder(store)
+    return new OrderFailure(missingOrderText, 'missing', { cause: failure })
+  }
+  if (stage === 'refused') forgetSentOrder(store)
+  const text = failureText(failure)
+  await processedErrorCheckout(store, text)
+  return new OrderFailure(text, 'refused', { cause: failure })
+}
+
+/** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
+export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOrder[]): Promise<void> {
+  const { state, dispatch } = store
+  const orders = [reply].flat()
+  const [order] = orders
+  if (!order) throw new Error('The storefront names no order')
+  forgetSentOrder(store)
+  dispatch('user/clearOrderHistory').catch(() => {}) // the order stands all the same
+  const { chosenCart } = state['vl-checkout']!
+  if (chosenCart) {
+    const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
+    setChosenCart(store, { ...chosenCart, orders: made })
+  }
+  logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: reply } })
+  if (orders.length > 1) return setCreatedOrderList(store, orders)
+
+  const { payment, payment_link, payment_status, entity_id } = order
+  if (payment.method === 'rbs' && !payment_link && !payment_status) {
+    throw new OrderFailure('Произошла ошибка в процессе оформления заказа', 'unpayable')
+  }
+  setCreatedOrder(store, order)
+  if (payment_link && entity_id) setPayment(store, payment_link)
+  else await dispatch('basket/updateMonocartInfo', { list: [] }).catch(() => {}) // the order stands all the same
+}

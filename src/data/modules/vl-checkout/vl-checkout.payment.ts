@@ -1,0 +1,96 @@
+import { sendGtmEvent } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { newestOnly } from '@/core/newestOnly'
+import { getTaskClient } from '../../clients/client'
+import { checkoutEndpoints } from '../../endpoints/checkout'
+import type { CheckoutTotals } from '../../records/checkout'
+import type { Store } from '../../store'
+import { keepInCheckoutCache } from './checkoutCache'
+import { orderedLines } from './orderedLines'
+import { runCheckoutCall } from './runCheckoutCall'
+
+/** What the checkout costs now. Whatever changes it ends with this. Where it can't be had, no older sum stays. */
+export async function getTotalsInformation(store: Store) {
+  const { state, dispatch } = store
+  const { cartId } = state['vl-checkout'] ?? {}
+  if (!cartId) return
+  const isNewest = newestOnly(state, 'checkout totals')
+  const call = {
+    prefix: 'Ошибка получения totals',
+    tag: 'getTotalsInformation',
+    data: { cartId },
+    hasLoader: true,
+    tellsOfChange: true,
+  }
+  await runCheckoutCall(store, call, async () => {
+    let totals: CheckoutTotals | null = null
+    try {
+      totals = await getTaskClient().get<CheckoutTotals>(checkoutEndpoints.totals(cartId))
+    } finally {
+      if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
+    }
+  })
+}
+
+function keepMaxBonuses({ commit }: Store, amount: number | string) {
+  commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', amount)
+  keepInCheckoutCache('maxAvailableBonuses', amount)
+}
+
+/** How many bonus roubles can pay for this checkout: the totals say it, or the loyalty programme is asked. */
+export async function fetchAvailablePayBonusesByCart(store: Store) {
+  const { state, commit, dispatch } = store
+  const { totals } = state['vl-checkout']!
+  const isNewest = newestOnly(state, 'payable bonuses')
+  commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', true)
+  try {
+    const known = totals?.extension_attributes?.max_used_bonuses
+    if (!Number.isNaN(Number(known))) return keepMaxBonuses(store, known ?? 0)
+    const items = orderedLines(state['vl-checkout']!).map(line => ({
+      item_id: String(line.item_id),
+      idmfc: String(line.idmfc),
+      price: line.row_total_with_discount,
+      base_price: line.row_total_original,
+      qty: line.qty,
+    }))
+    const { max_available_amount } = await dispatch('bonuses/fetchPayCalcByCart', { items })
+    if (isNewest()) keepMaxBonuses(store, max_available_amount ?? 0)
+  } finally {
+    if (isNewest()) commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', false)
+  }
+}
+
+/** Sends how the order is paid. */
+export async function setPaymentInformation(store: Store) {
+  const { state, commit, dispatch } = store
+  const { cartId, paymentMethod } = state['vl-checkout']!
+  const call = {
+    prefix: 'Ошибка применения метода оплаты',
+    tag: 'setPaymentInformation',
+    data: { cartId },
+    hasLoader: true,
+    tellsOfChange: true,
+  }
+  await runCheckoutCall(store, call, async () => {
+    if (!paymentMethod) throw new Error('Не выбран способ оплаты')
+    const isNewest = newestOnly(state, 'checkout totals')
+    let reply: { totals?: CheckoutTotals } | null = null
+    try {
+      const body = { method: paymentMethod.code, additional_data: {} }
+      reply = await getTaskClient().post(checkoutEndpoints.paymentMethod(cartId), body)
+      commit('vl-checkout/vl-checkout/SET_PAYMENT_BLOCK_ERROR', '')
+    } catch (failure) {
+      const text = failureText(failure)
+      if (text) {
+        commit('vl-checkout/vl-checkout/SET_PAYMENT_BLOCK_ERROR', text)
+        await dispatch('vl-checkout/setErrorBlock', 'payment')
+      }
+      throw failure
+    } finally {
+      // Of two changes at the same time, neither answer may know of both.
+      if (reply?.totals && isNewest()) await dispatch('vl-checkout/setCheckoutTotals', reply.totals)
+      else await dispatch('vl-checkout/getTotalsInformation').catch(() => {}) // the page shows that there is no sum
+    }
+  })
+  sendGtmEvent({ event: 'choosingPaymentMethod', label: paymentMethod?.title })
+}

@@ -1,0 +1,161 @@
+import { newestOnly } from '@/core/newestOnly'
+import { notify } from '../../notify'
+import type { Order } from '../../records/order'
+import type { Store } from '../../store'
+import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from './checkoutCache'
+import { loadOrders } from './loadOrders'
+import { OrderFailure } from './OrderFailure'
+import {
+  describeOrder,
+  findOrdersOf,
+  isPaidOnline,
+  isRecent,
+  isSameOrder,
+  type SentOrder,
+  toCreatedOrder,
+} from './sentOrder'
+
+// An order whose answer got lost is looked for among the customer's orders, so that nobody orders twice.
+
+/** Other tabs and later visits find the note on the device; this page keeps its own. */
+export function noteSentOrder({ state, commit }: Store) {
+  const checkout = state['vl-checkout']!
+  if (!checkout.chosenCart) return
+  newestOnly(state, 'sent order') // whoever follows an earlier one stops
+  const sent = describeOrder(checkout, checkout.chosenCart)
+  commit('vl-checkout//SET_SENT_ORDER', sent)
+  keepInCheckoutCache('sent-order', sent)
+}
+
+export function forgetSentOrder({ commit }: Store) {
+  commit('vl-checkout//SET_SENT_ORDER', null)
+  removeFromCheckoutCache('sent-order')
+}
+
+/** In units of the clients' own pause: some seconds together, and some minutes. */
+const pauses = [1, 2, 4, 6]
+const laterPauses = [10, 10, 20, 40, 80, 160, 320]
+const wait = ({ state }: Store, pause: number) =>
+  new Promise(resolve => setTimeout(resolve, pause * state.config.retry.delay))
+
+function unclear({ commit }: Store, cause: unknown) {
+  commit('vl-checkout//SET_SENT_ORDER_STATUS', 'unclear')
+  const text = 'Связь с магазином прервалась. Возможно, заказ уже оформлен'
+  return new OrderFailure(text, 'unknown', { cause })
+}
+
+const isToPay = (order: Order) => isPaidOnline(order) && !order.payment_status && order.can_pay !== false
+
+/** The orders that it has become, if any. Rejects with an `OrderFailure` while the customer's orders can't be had. */
+async function lookFor(store: Store, sent: SentOrder, isPatient = false): Promise<Order[]> {
+  const { commit, state } = store
+  const find = async () => findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
+  try {
+    if (isPatient && sent.newestOrderId === null) throw new Error('The order can’t be told from older ones')
+    let orders = await find()
+    for (const pause of isPatient ? pauses : []) {
+      if (orders.length) break
+      await wait(store, pause)
+      orders = await find()
+    }
+    commit('vl-checkout//SET_SENT_ORDER_STATUS', orders.length ? '' : 'missing')
+    return orders
+  } catch (cause) {
+    throw unclear(store, cause)
+  }
+}
+
+/** The checkout goes on as if the storefront had just said that it has become these orders. */
+async function accept(store: Store, orders: Order[]) {
+  const { state, dispatch } = store
+  const [order, ...others] = orders
+  const getLink = () => dispatch('user/getOrderPaymentRedirect', order!.entity_id)
+  const link =
+    isToPay(order!) && !others.length
+      ? await getLink().catch(cause => Promise.reject(unclear(store, cause)))
+      : undefined
+  const { chosenCart } = state['vl-checkout']!
+  await dispatch(
+    'vl-checkout/acceptOrders',
+    orders.map(order => toCreatedOrder(order, chosenCart!, link)),
+  )
+}
+
+/**
+ * Whether this checkout has become an order; then it goes on with it. `isPatient` asks for some seconds, since the
+ * storefront may still be at work.
+ */
+export async function findSentOrder(store: Store, { isPatient = false } = {}): Promise<boolean> {
+  const checkout = store.state['vl-checkout']!
+  const { chosenCart, sentOrder } = checkout
+  if (!chosenCart) return false
+  const orders = await lookFor(store, sentOrder ?? describeOrder(checkout, chosenCart), isPatient)
+  if (orders.length) await accept(store, orders)
+  return orders.length > 0
+}
+
+/** Whether a note on the device is of this checkout, which then knows of it, too. */
+async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
+  const checkout = state['vl-checkout']!
+  if (!checkout.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage')
+  const { chosenCart, sentOrder } = checkout
+  if (!chosenCart || !isSameOrder(sent, describeOrder(checkout, chosenCart))) return false
+  // What is newer than it was then may be that order: the next attempt looks from there, too.
+  commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
+  if (!sentOrder) commit('vl-checkout//SET_SENT_ORDER', sent)
+  return true
+}
+
+/** The checkout's page sees in the store how the order stands. */
+const isSeen = ({ state }: Store) => state.route.name === 'checkout'
+const tell = (type: 'info' | 'success', text: string, more: { hasNoTimeout?: boolean; timeToLive?: number }) =>
+  notify(type, text, 'Чекаут :: Заказ без ответа', more)
+
+/** Asks once more, and gives whether it is known now what has become of the order. */
+async function settle(store: Store, sent: SentOrder): Promise<boolean> {
+  const isOfThisCheckout = await recall(store, sent)
+  const orders = await lookFor(store, sent)
+  if (orders.length && isOfThisCheckout) await accept(store, orders)
+  else if (orders.length || !isRecent(sent)) forgetSentOrder(store)
+  else return false
+  if (!orders.length || (isOfThisCheckout && isSeen(store))) return true
+  const numbers = orders.map(({ increment_id }) => increment_id).join(', ')
+  const next = orders.some(isToPay) ? '. Оплатить его можно в «Моих заказах»' : ''
+  tell('success', `Ваш заказ № ${numbers} оформлен${next}`, { hasNoTimeout: true })
+  store.dispatch('basket/fetchItems', { needLoader: false }).catch(() => {}) // it reports its failures itself
+  return true
+}
+
+/** Goes on asking now and then, wherever the customer is by now. Away from the checkout, notices tell how it stands. */
+export async function followSentOrder(store: Store): Promise<void> {
+  const isNewest = newestOnly(store.state, 'sent order')
+  let sent = await readCheckoutCache('sent-order')
+  if (sent && isRecent(sent) && !isSeen(store)) {
+    const text = 'Магазин ещё не подтвердил ваш заказ. Мы проверяем и сообщим, когда он появится'
+    tell('info', text, { timeToLive: 10_000 })
+  }
+  for (const pause of laterPauses) {
+    await wait(store, pause)
+    sent = await readCheckoutCache('sent-order')
+    if (!sent || !isNewest() || (await settle(store, sent).catch(() => false))) return
+  }
+}
+
+/**
+ * An earlier page has sent an order, and nobody knows yet what has become of it. Gives whether this checkout is that
+ * order; otherwise it is asked for further on.
+ */
+export async function resumeSentOrder(store: Store): Promise<boolean> {
+  const sent = await readCheckoutCache('sent-order')
+  if (!sent) return false
+  let isFound = false
+  try {
+    if (await recall(store, sent)) {
+      isFound = await findSentOrder(store, { isPatient: isRecent(sent) && sent.newestOrderId !== null })
+      if (!isFound && !isRecent(sent)) forgetSentOrder(store)
+    }
+    return isFound
+  } finally {
+    if (!isFound) followSentOrder(store)
+  }
+}
