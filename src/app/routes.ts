@@ -8,7 +8,6 @@ import type {
 } from 'vue-router'
 import { accountRoutes } from '@/account/routes'
 import { cartRoutes } from '@/cart/routes'
-import { wishlistRoutes } from '@/cart/wishlist/routes'
 import { catalogRoutes } from '@/catalog/routes'
 import { checkoutRoutes } from '@/checkout/routes'
 import { contentRoutes } from '@/content/routes'
@@ -16,6 +15,7 @@ import type { BuildConfig } from '@/core/config'
 import { defineRoutes } from '@/core/defineRoutes'
 import type { CmsRoute } from '@/data/records/content'
 import { productRoutes } from '@/product/routes'
+import { wishlistRoutes } from '@/wishlist/routes'
 
 type RouteName = ReturnType<typeof fixedRoutes>[number]['name']
 

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
-import { dayTitle } from '@/delivery/slots/dayTitle'
-import { formatDeliveryDateRange } from '@/delivery/slots/formatDeliveryDateRange'
+import { dayTitle } from '../delivery/slots/dayTitle'
+import { formatDeliveryDateRange } from '../delivery/slots/formatDeliveryDateRange'
 import { useProductDelivery } from '../useProductDelivery'
 
 const isSame = (id: number | string | undefined, other: number | string) => Number(id) === Number(other)

@@ -1,7 +1,7 @@
 import { findSize } from '@tests/fillCart'
 import { type Checkout, chooseCourier, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
-import { confirmPickupPoint } from '@/delivery/confirmPickupPoint'
+import { confirmPickupPoint } from '@/checkout/delivery/confirmPickupPoint'
 import { grandTotal } from './checkoutRules'
 import { withLoader } from './withLoader'
 
