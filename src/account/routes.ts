@@ -2,7 +2,7 @@ import { defineRoutes } from '@/core/defineRoutes'
 import { passSignIn } from './signIn/passSignIn'
 
 const ConfirmEmail = () => import('./profile/ConfirmEmail.vue')
-const MobileMenu = () => import('./frame/MobileMenu.vue')
+const MobileMenu = () => import('./page/MobileMenu.vue')
 
 const account = { rootComponent: 'myAccount' }
 const signedIn = { ...account, requiresAuth: true }
@@ -11,7 +11,7 @@ const signedIn = { ...account, requiresAuth: true }
 const accountPage = <Name extends string>(name: Name, path: string, activeBlock: string) => ({
   name,
   path,
-  component: () => import('./frame/MyAccount.vue'),
+  component: () => import('./page/MyAccount.vue'),
   meta: signedIn,
   props: { activeBlock },
 })

@@ -5,7 +5,7 @@ import { $bus } from '@/core/application'
 import { readCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { type Store, useStore } from '@/data/store'
-import { firstInteraction } from '@/ui/media/firstInteraction'
+import { firstInteraction } from '@/ui/firstInteraction'
 import { useLoad } from '@/ui/useLoad'
 
 const splitEvents: Record<string, string> = {

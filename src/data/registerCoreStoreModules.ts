@@ -1,22 +1,22 @@
 import type { LazyModuleKey } from './lazyModules'
 import { attribute } from './modules/attribute'
 import { bannerSlider } from './modules/banner-slider'
-import { basketFrame } from './modules/basket/basket.frame'
-import { categoryFrame } from './modules/category/category.frame'
+import { basketOnEveryPage } from './modules/basket/basket.everyPage'
+import { categoryOnEveryPage } from './modules/category/category.everyPage'
 import { claims } from './modules/claims'
 import { clientDevice } from './modules/client-device'
 import { cmsBlock } from './modules/cmsBlock'
 import { cmsPage } from './modules/cmsPage'
 import { configs } from './modules/configs'
 import { geo } from './modules/geo'
-import { homepageFrame } from './modules/homepage/homepage.frame'
+import { homepageOnEveryPage } from './modules/homepage/homepage.everyPage'
 import { notification } from './modules/notification'
-import { productFrame } from './modules/product/product.frame'
+import { productOnEveryPage } from './modules/product/product.everyPage'
 import { pushNotifications } from './modules/push-notifications'
 import { search } from './modules/search'
 import { ui } from './modules/ui'
 import { url } from './modules/url/url'
-import { userFrame } from './modules/user/user.frame'
+import { userOnEveryPage } from './modules/user/user.everyPage'
 import { versions } from './modules/versions'
 import { wishlist } from './modules/wishlist'
 import type { Module, Modules, Store } from './store'
@@ -31,17 +31,17 @@ export const coreModules: Record<Exclude<keyof Modules, LazyModuleKey>, Pick<Mod
   geo,
   ui,
   url,
-  basket: basketFrame,
-  user: userFrame,
-  category: categoryFrame,
-  product: productFrame,
+  basket: basketOnEveryPage,
+  user: userOnEveryPage,
+  category: categoryOnEveryPage,
+  product: productOnEveryPage,
   attribute,
   search,
   'banner-slider': bannerSlider,
   cmsPage,
   cmsBlock,
   versions,
-  homepage: homepageFrame,
+  homepage: homepageOnEveryPage,
   wishlist,
   claims,
   notification,

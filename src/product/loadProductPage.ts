@@ -11,7 +11,7 @@ import { logToElk } from '@/data/log/logToElk'
 import { getProductGallery } from '@/data/products/getProductGallery'
 import type { Product } from '@/data/records/product'
 import type { Store } from '@/data/store'
-import { loadFirstLook, needProductModules } from './frame/lateBlocks'
+import { loadFirstLook, needProductModules } from './page/lateBlocks'
 import { redirectToSisterSiteIfNeeded } from './sisterShop'
 
 interface PageRequest {

@@ -1,7 +1,7 @@
 import { onMounted, shallowRef } from 'vue'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
-import { firstInteraction } from '@/ui/media/firstInteraction'
+import { firstInteraction } from '@/ui/firstInteraction'
 import { whenIdle } from '@/ui/whenIdle'
 
 /** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */

@@ -16,7 +16,7 @@ import { routeLocationKey, useRoute } from 'vue-router'
 import { isServer } from '@/core/application'
 import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
-import { firstInteraction } from './media/firstInteraction'
+import { firstInteraction } from './firstInteraction'
 import { whenIdle } from './whenIdle'
 
 /**

@@ -1,6 +1,6 @@
 import { isServer } from '@/core/application'
+import { firstInteraction } from '@/ui/firstInteraction'
 import { isHydrating } from '@/ui/isHydrating'
-import { firstInteraction } from '@/ui/media/firstInteraction'
 import { whenTouched } from '@/ui/whenNear'
 import type ListingProductTile from '../tiles/ListingProductTile.vue'
 

@@ -4,7 +4,7 @@ import { getTaskClient } from '../../clients/client'
 import type { CouponForSelectedProductsReply, CouponInfoForSelectedProducts } from '../../records/cart'
 import type { Store } from '../../store'
 import { changeCheckout } from '../vl-checkout/changeCheckout'
-import { noCoupon } from './basket.frame'
+import { noCoupon } from './basket.everyPage'
 import { logBasketError } from './logBasketError'
 
 export const clearCartCouponForSelectedProducts = ({ commit }: Store) =>

@@ -7,7 +7,7 @@ import type { ChosenSize, Product } from '../../records/product'
 import { readCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
 import { hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
-import type { BasketState } from './basket.frame'
+import type { BasketState } from './basket.everyPage'
 import { logBasketError } from './logBasketError'
 
 export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)

@@ -2,7 +2,7 @@ import type { CartItemData } from '../../records/cart'
 import type { Product } from '../../records/product'
 import { setterOf } from '../../setterOf'
 import { lazyActions, type Store } from '../../store'
-import { type BasketState, basketFrame } from './basket.frame'
+import { type BasketState, basketOnEveryPage } from './basket.everyPage'
 import { cartTotals, type SummaryRow, selectionTotals, sumDiscounts, sumOf } from './cartTotals'
 
 const set = setterOf<BasketState>()
@@ -33,11 +33,11 @@ const quantities = ({ items }: BasketState): Record<string, number> =>
 const isSelected = ({ monocart }: BasketState, { item_id }: CartItemData) =>
   monocart.selectedProductIds.includes(item_id)
 
-/** The whole module; `basketFrame` is there on every page. */
+/** The whole module; `basketOnEveryPage` is there on every page. */
 export const basket = {
-  state: basketFrame.state,
+  state: basketOnEveryPage.state,
   getters: {
-    ...basketFrame.getters,
+    ...basketOnEveryPage.getters,
     cart: (state: BasketState) => ({ ...state.items, items: productsInCart(state) }),
     productsInCart,
     availableToChoseProductList: (state: BasketState) => productsInCart(state).filter(({ error }) => !error),
@@ -73,7 +73,7 @@ export const basket = {
     },
   },
   mutations: {
-    ...basketFrame.mutations,
+    ...basketOnEveryPage.mutations,
     setSelectedProductIds(state: BasketState, ids: number[]) {
       state.monocart.selectedProductIds = ids
     },
@@ -97,7 +97,7 @@ export const basket = {
   },
   /** One file for each subject. */
   actions: {
-    ...basketFrame.actions,
+    ...basketOnEveryPage.actions,
     ...lazyActions(
       () => import('./basket.lines'),
       'fetchItems',

@@ -3,7 +3,7 @@ import type { CategoryTreeNode, FilterChoice, FilterEntry, SortChoice } from '..
 import type { Banner } from '../../records/content'
 import { setterOf } from '../../setterOf'
 import type { Store } from '../../store'
-import { type CategoryState, categoryFrame } from './category.frame'
+import { type CategoryState, categoryOnEveryPage } from './category.everyPage'
 import { cardsInRow } from './categoryViews'
 import { copyChoice } from './copyChoice'
 import { getChosenOptions } from './getChosenOptions'
@@ -18,7 +18,7 @@ const byChosen = ({ filters }: CategoryState) =>
   narrowFiltersByDynamicData(filters.available, filters.chosen, filters.dynamicFiltersDataByChosen)
 
 const getters = {
-  ...categoryFrame.getters,
+  ...categoryOnEveryPage.getters,
   getCurrentCategory: (state: CategoryState) => state.current,
   getCategoryBreadcrumbs: (state: CategoryState) => state.breadcrumbs,
   getCategoryNavigation: (state: CategoryState) => state.categoryNavigation,
@@ -79,7 +79,8 @@ const mutations = {
   UPD_RECOMMENDATION_BEFORE_INDEX: set('recommendationBeforeIndex'),
   UPD_PAGE_TEXTS: set('pageTexts'),
   CATEGORY_STATE_CLEAR(state: CategoryState) {
-    const { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation } = categoryFrame.state()
+    const { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation } =
+      categoryOnEveryPage.state()
     Object.assign(state, { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation })
     Object.assign(state, {
       preparedListing: '',
@@ -164,7 +165,7 @@ const mutations = {
 
 /** The listings of categories, brands and searches, and the catalogue's menus. */
 export const category = {
-  state: categoryFrame.state,
+  state: categoryOnEveryPage.state,
   getters,
   mutations,
   actions: () => import('./category.actions'),

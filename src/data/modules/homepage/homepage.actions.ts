@@ -6,7 +6,7 @@ import { keepSegment } from '../../products/keepSegment'
 import type { Banner, HomepageSegment, HomepageVariant } from '../../records/content'
 import type { Product } from '../../records/product'
 import type { Store } from '../../store'
-import { getStoredVariant, type VariantConfig } from './homepage.frame'
+import { getStoredVariant, type VariantConfig } from './homepage.everyPage'
 
 /** None of these actions fails: the page shows what there is. */
 const report = (failure: unknown, action: string, what: string) =>

@@ -3,7 +3,7 @@ import { ownValue } from '@/core/ownValue'
 import type { Banner, HomepageSegment } from '../../records/content'
 import { setterOf } from '../../setterOf'
 import type { Store } from '../../store'
-import { type HomepageState, homepageFrame } from './homepage.frame'
+import { type HomepageState, homepageOnEveryPage } from './homepage.everyPage'
 import type { WelcomeGuideSlide } from './welcomeGuideSlides'
 
 /** Everything that the page shows for this city and audience. */
@@ -26,9 +26,9 @@ function getModalGuide({ modalWelcomeGuide }: HomepageState, { state, getters }:
 const set = setterOf<HomepageState>()
 
 export const homepage = {
-  state: homepageFrame.state,
+  state: homepageOnEveryPage.state,
   getters: {
-    ...homepageFrame.getters,
+    ...homepageOnEveryPage.getters,
     getVariantList: (state: HomepageState) => state.variantsList,
     getSliderBanners:
       ({ collections }: HomepageState) =>
@@ -49,7 +49,7 @@ export const homepage = {
     getIndexActiveWelcomeGuide: (state: HomepageState) => state.indexActiveModalWelcomeGuide,
   },
   mutations: {
-    ...homepageFrame.mutations,
+    ...homepageOnEveryPage.mutations,
     '/HOMEPAGE_SET_VARIANT_LIST': set('variantsList'),
     '/HOMEPAGE_SET_CONFIG': set('variantConfig'),
     '/HOMEPAGE_SET_FIRST_INFO_LOAD': set('isFirstLoadHomepageInfo'),

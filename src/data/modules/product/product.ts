@@ -13,7 +13,7 @@ import type {
 } from '../../records/product'
 import { setterOf } from '../../setterOf'
 import { lazyActions } from '../../store'
-import { productFrame } from './product.frame'
+import { productOnEveryPage } from './product.everyPage'
 import { productLists } from './product.lists'
 import { productPage } from './product.page'
 
@@ -71,10 +71,10 @@ export interface ProductState {
 const set = setterOf<ProductState>()
 
 export const product = {
-  state: productFrame.state,
+  state: productOnEveryPage.state,
   getters: {
     ...productPage.getters,
-    ...productFrame.getters,
+    ...productOnEveryPage.getters,
     previewProduct: (state: ProductState) => state.previewProduct,
     previewProductGallery: (state: ProductState) => state.previewProductGallery,
     previewProductGallerySizes: (state: ProductState) => state.previewProductGallerySizes,

@@ -6,7 +6,7 @@ import { saveUserToken } from '../../storage/tokens'
 import { pushKeyPrefix } from '../../storage/userKeys'
 import { lazyActions } from '../../store'
 import { forgetCustomer } from './forgetCustomer'
-import { type UserState, userFrame } from './user.frame'
+import { type UserState, userOnEveryPage } from './user.everyPage'
 
 const set = setterOf<UserState>()
 
@@ -17,7 +17,7 @@ function setToken(state: UserState, token = '') {
 }
 
 const mutations = {
-  ...userFrame.mutations,
+  ...userOnEveryPage.mutations,
   SET_USER_TOKEN: setToken,
   SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
   SET_USER_REFRESH_TOKEN: set('refreshToken'),
@@ -65,11 +65,11 @@ const mutations = {
   SET_LOGIN_MODAL_DESTROYED: set('isLoginModalDestroyed'),
 }
 
-/** The whole module; `userFrame` is there on every page. */
+/** The whole module; `userOnEveryPage` is there on every page. */
 export const user = {
-  state: userFrame.state,
+  state: userOnEveryPage.state,
   getters: {
-    ...userFrame.getters,
+    ...userOnEveryPage.getters,
     getDeviceUniqId: (state: UserState) => state.deviceUniqId,
     /** The loaded page of orders; purchases in shops are `getOfflineOrders`. */
     getOrdersHistory: ({ orders_history }: UserState) => (orders_history?.items ?? []) as Order[],

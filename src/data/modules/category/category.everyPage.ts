@@ -66,7 +66,7 @@ export interface CategoryState {
 }
 
 /** What every page needs of the listings: their state, and the menu of categories. */
-export const categoryFrame = {
+export const categoryOnEveryPage = {
   isPart: true,
   state: (): CategoryState => ({
     current: null,

@@ -1,10 +1,10 @@
 import { computed } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
-import { loginModalName } from '@/ui/loginModalName'
-import { useDevice } from '@/ui/useDevice'
-import { useModal } from '@/ui/useModal'
-import { usePage } from '@/ui/usePage'
+import { loginModalName } from '../loginModalName'
+import { useDevice } from '../useDevice'
+import { useModal } from '../useModal'
+import { usePage } from '../usePage'
 
 /** Where the account icon leads. A guest who is about to buy signs in without leaving the page. */
 export function useAccountButton() {

@@ -4,7 +4,7 @@ import type { ProductState } from './product'
  * What every page has of the module, and a listing needs to show its products. The rest comes with a product's page, or
  * when an action is first dispatched.
  */
-export const productFrame = {
+export const productOnEveryPage = {
   isPart: true,
   state: (): ProductState => ({
     breadcrumbs: [],

@@ -47,7 +47,7 @@ const none = 'empty'
 export const getStoredVariant = () => keyValueStorage.getItem(storageKey) || none
 
 /** What every page needs of the home page: its state, and the chosen audience. */
-export const homepageFrame = {
+export const homepageOnEveryPage = {
   isPart: true,
   state: (): HomepageState => ({
     collections: { banner: {}, slider: {}, popular: { currentCache: '', productList: [] }, promo: [] },

@@ -53,7 +53,7 @@ function levelLoyaltyProgram({ current }: UserState) {
 }
 
 /** What every page needs of the customer: who it is, and that closed pages stay closed to guests. */
-export const userFrame = {
+export const userOnEveryPage = {
   isPart: true,
   setup({ store, router, bus }: Application) {
     if (isServer) return

@@ -62,7 +62,7 @@ const noLines = () => ({
 const set = setterOf<BasketState>()
 
 /** What every page needs of the cart: how many pieces it holds, and which. */
-export const basketFrame = {
+export const basketOnEveryPage = {
   isPart: true,
   setup({ store }: Application) {
     if (isServer) return
