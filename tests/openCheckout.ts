@@ -1,3 +1,4 @@
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { SetProductsResult } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
 import { fillCart } from './fillCart'
@@ -22,7 +23,7 @@ export async function openCheckout(...slugs: string[]) {
   const app = await openApp()
   const { address } = await fillCart(app, ...slugs)
   const reply = await prepare(app.store)
-  return { ...app, address, reply, checkout: app.store.state['vl-checkout']! }
+  return { ...app, address, reply, checkout: checkoutOf(app.store.state) }
 }
 export type Checkout = Awaited<ReturnType<typeof openCheckout>>
 

@@ -1,6 +1,7 @@
 import { findSize } from '@tests/fillCart'
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { Store } from '@/data/store'
 import Cart from './Cart.vue'
 
@@ -137,7 +138,7 @@ test('a guest signs in on the way, and orders what was ticked', async () => {
   expect(find('goToCheckoutButton').attributes('aria-busy')).toBe('true')
   await expect.poll(() => router.currentRoute.value.path).toBe('/checkout')
 
-  const { chosenCart, totals } = store.state['vl-checkout']!
+  const { chosenCart, totals } = checkoutOf(store.state)
   expect(chosenCart!.items.map(({ product_id, qty }) => [product_id, qty])).toEqual([[dress.childId, 1]])
   expect(store.state.basket.items.items).toHaveLength(3)
   expect(totals!.total_segments.at(-1)!.value).toBe(chosenCart!.items[0].row_total_with_discount)

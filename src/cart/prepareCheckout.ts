@@ -1,4 +1,5 @@
 import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { CartItemData } from '@/data/records/cart'
 import type { SetProductsResult } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
@@ -73,7 +74,7 @@ async function preselectLastPlace({ state, dispatch }: Store, reply: SetProducts
   try {
     if (method.includes('pickup') && city && pointId) {
       await dispatch('vl-checkout/loadPickupPointsInfo', { city })
-      const points = state['vl-checkout']!.pickupPointsByCity?.[city]
+      const points = checkoutOf(state).pickupPointsByCity?.[city]
       const point = points?.find(({ source_code }) => source_code === pointId)
       if (point) await dispatch('vl-checkout/setPreselectedAddressPoint', point)
     } else if (method.includes('delivery') && customer_last_address_id) {

@@ -1,6 +1,7 @@
 import { choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import Cart from '@/cart/Cart.vue'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
 import { loadOrders } from '@/data/modules/vl-checkout/loadOrders'
 import type { Fault } from '../../sample/Shop'
@@ -27,7 +28,7 @@ async function mountPage({ mount, router, store }: Pick<App, 'mount' | 'router' 
   await router.push('/checkout')
   const page = mount(Checkout)
   await expect.poll(() => page.find('[data-testid="checkout-main"]').exists()).toBe(true)
-  await expect.poll(() => store.state['vl-checkout']!.newestOrderId).not.toBeNull()
+  await expect.poll(() => checkoutOf(store.state).newestOrderId).not.toBeNull()
   const button = () => page.findAll('button').find(button => ['Оформить', 'Оплатить'].includes(button.text()))
   return { page, button, press: () => button()!.trigger('click') }
 }
@@ -135,7 +136,7 @@ test('after a reload the newest sum shows, and not the one that this device has 
   app.page.unmount()
   commit('vl-checkout/vl-checkout/CLEAR')
   await mountPage(app)
-  await expect.poll(() => grandTotal(state['vl-checkout']!.totals)).toBe(newest)
+  await expect.poll(() => grandTotal(checkoutOf(state).totals)).toBe(newest)
 })
 
 test('nobody leaves while the order is on its way', async () => {
@@ -152,7 +153,7 @@ test('nobody leaves while the order is on its way', async () => {
 
 test('a second tab with the same cart finds the order of the first', async () => {
   const first = await openPage({ payment: 'rbs' })
-  const checkout = first.store.state['vl-checkout']!
+  const checkout = checkoutOf(first.store.state)
   const before = JSON.parse(JSON.stringify(checkout))
   first.page.unmount()
   await first.store.dispatch('vl-checkout/placeOrder')

@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import type { Router } from 'vue-router'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { OrderFailure } from '@/data/modules/vl-checkout/OrderFailure'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
@@ -28,7 +29,7 @@ export interface OrderingPage {
 /** The order is there. */
 export async function goOn({ store, router, showOrder }: OrderingPage) {
   const { state, dispatch } = store
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   reportOrders(checkout)
   const { paymentLink, createdOrderList } = checkout
   if (paymentLink) {
@@ -46,7 +47,7 @@ export async function goOn({ store, router, showOrder }: OrderingPage) {
 
 async function tellFailure({ store, router, isPaymentInProgress, isCheckoutError }: OrderingPage, failure: unknown) {
   const { state, dispatch } = store
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   const outcome = failure instanceof OrderFailure ? failure.outcome : 'refused'
   if (outcome === 'refused' && !state.user.token) return // the end of the session has been told
   // Without knowing the orders before, only the customer can tell whether it is there.
@@ -83,7 +84,7 @@ async function work(page: OrderingPage, message: string, order: () => Promise<bo
 
 export async function placeOrder(page: OrderingPage) {
   const { store } = page
-  const checkout = store.state['vl-checkout']!
+  const checkout = checkoutOf(store.state)
   const { endMark, failMark } = reportOrderClick(checkout)
   if (!(await validateCheckout(store))) return failMark()
   reportOrderAttempt(checkout)
@@ -105,6 +106,6 @@ export async function askAgain(page: OrderingPage) {
     '': '',
     missing: 'Среди ваших заказов его пока нет. Проверяем дальше',
     unclear: 'Пока ничего не известно: магазин не отвечает. Проверяем дальше',
-  }[state['vl-checkout']!.sentOrderStatus]
+  }[checkoutOf(state).sentOrderStatus]
   if (news) notify('info', news, 'Чекаут :: Проверка заказа')
 }

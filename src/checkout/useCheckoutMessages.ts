@@ -1,17 +1,18 @@
 import { computed, type Ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { useStore } from '@/data/store'
 
 /** What the customer should know: until a delivery is chosen, what the cart's page has said. */
 export function useCheckoutMessages(isReady: Ref<boolean>) {
   const { state, getters } = useStore()
   const isNeedWarningMessagesFromTotals = computed(
-    () => !!state['vl-checkout']!.method_code && getters['vl-checkout/isCorrectShipping'],
+    () => !!checkoutOf(state).method_code && getters['vl-checkout/isCorrectShipping'],
   )
   const warningMessages = computed(() =>
     isNeedWarningMessagesFromTotals.value
       ? getters['vl-checkout/getWarningMessagesFromTotals']
-      : (state['vl-checkout']!.chosenCart?.checkoutWarningMessages ?? []),
+      : (checkoutOf(state).chosenCart?.checkoutWarningMessages ?? []),
   )
   watch(isReady, () => {
     const labels = warningMessages.value.length ? warningMessages.value : ['empty']

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { useStore } from '@/data/store'
 import type { CheckoutError } from './findCheckoutError'
 
@@ -6,7 +7,7 @@ import type { CheckoutError } from './findCheckoutError'
 export function useCheckoutValidation() {
   const { state, getters, dispatch } = useStore()
   const unmark = (block: CheckoutError['block']) =>
-    state['vl-checkout']!.errorBlock === block && dispatch('vl-checkout/setErrorBlock', '')
+    checkoutOf(state).errorBlock === block && dispatch('vl-checkout/setErrorBlock', '')
 
   watch(
     () => getters['vl-checkout/isCorrectShipping'],

@@ -1,5 +1,6 @@
 import { computed, onMounted, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -56,7 +57,7 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
   watch(
     () => getters['vl-checkout/isCartOrdered'],
     isOrdered => {
-      const { createdOrder, createdOrderList } = state['vl-checkout']!
+      const { createdOrder, createdOrderList } = checkoutOf(state)
       if (isOrdered && (createdOrder.entity_id || createdOrderList.length)) once(placement => placement.goOn(page))
     },
   )

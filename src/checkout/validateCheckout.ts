@@ -1,10 +1,11 @@
 import { sendGtmEvent } from '@/analytics/trackers'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import { type CheckoutError, findCheckoutError } from './findCheckoutError'
 
 function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) {
-  const { paymentError, paymentBlockError } = state['vl-checkout']!
+  const { paymentError, paymentBlockError } = checkoutOf(state)
   const labels: Partial<Record<CheckoutError['block'], string>> = {
     details: `Получатель / ${text}`,
     shipping: `Доставка  / ${paymentError || text}`,

@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { signInFirst } from '@tests/signInFirst'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import SingleOrder from './SingleOrder.vue'
 
 async function openOrder(id: number | string, target: 'browser' | 'android' = 'browser') {
@@ -76,7 +77,7 @@ test.for([
     const addEventListener = vi.fn()
     const open = vi.fn(() => {
       // The pages to which the bank leads back speak of it.
-      expect(store.state['vl-checkout']!.createdOrder.increment_id).toBe('VL00000150')
+      expect(checkoutOf(store.state).createdOrder.increment_id).toBe('VL00000150')
       return { addEventListener, removeEventListener: vi.fn(), close: vi.fn() }
     })
     Object.assign(window, { cordova: { InAppBrowser: { open } } })

@@ -2,6 +2,7 @@ import { fillCart } from '@tests/fillCart'
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { defineComponent } from 'vue'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { prepareCheckout } from '../prepareCheckout'
 import ExitPageConfirmModal from './ExitPageConfirmModal.vue'
 import { splitTotals } from './summaryRows'
@@ -34,7 +35,7 @@ test('after a coupon the chosen delivery is sent again, with its hand-over; with
     }),
   )
   const sent = () => storefront.getCalls('/api/ext/bx-checkout/shipping-information')
-  const checkout = store.state['vl-checkout']!
+  const checkout = checkoutOf(store.state)
   await store.dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[1]!)
   await refresh()
   expect(await sent()).toEqual([])
@@ -60,5 +61,5 @@ test('from a changed cart every way leads out, once', async () => {
   await store.dispatch('ui/setActiveModalName', '')
   await expect.poll(exits).toBe(2)
   modal.unmount()
-  await expect.poll(() => store.state['vl-checkout']!.isCartBeChanged).toBe(false)
+  await expect.poll(() => checkoutOf(store.state).isCartBeChanged).toBe(false)
 })

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { useStore } from '@/data/store'
 
 /** For the checkout's blocks that change what the order costs. */
@@ -14,7 +15,7 @@ export function usePaymentInformationRefresh() {
    */
   async function updatePaymentInformation() {
     await dispatch('vl-checkout/updateCartWithChild')
-    const { shippingAddress, availability } = state['vl-checkout']!
+    const { shippingAddress, availability } = checkoutOf(state)
     if (!shippingMethodCode.value) return
     if (isPickup.value) {
       const point = pickupPoint.value

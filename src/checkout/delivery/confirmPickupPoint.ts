@@ -1,3 +1,4 @@
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { PickupAvailability, PickupPoint } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
 
@@ -8,7 +9,7 @@ const plainHandOver: PickupAvailability = { code: 'pvz', items: [] }
  * new one, or a part of it, and is told so.
  */
 export async function confirmPickupPoint(store: Store, point: PickupPoint, availability = plainHandOver) {
-  const { pickupPoint: before, availability: handOverBefore } = store.state['vl-checkout']!
+  const { pickupPoint: before, availability: handOverBefore } = checkoutOf(store.state)
   try {
     await sendPoint(store, point, availability)
   } catch (failure) {
@@ -32,7 +33,7 @@ async function sendPoint({ state, dispatch }: Store, point: PickupPoint, availab
   if (availability.code) await dispatch('vl-checkout/setAvailability', { availability })
   await dispatch('vl-checkout/setPickupInformation', { point: confirmed, code: availability.code })
   // At the same point the same is on offer, and the chosen payment stays.
-  const isSame = state['vl-checkout']!.pickupPoint?.source_code === point.source_code
+  const isSame = checkoutOf(state).pickupPoint?.source_code === point.source_code
   if (isSame) await dispatch('vl-checkout/preSelectPickupPoint', null)
   else await dispatch('vl-checkout/setPickupAddress', { point: confirmed })
   await dispatch('vl-checkout/updateCartWithChild')

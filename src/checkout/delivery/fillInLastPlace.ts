@@ -1,11 +1,12 @@
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { PickupPoint } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
 import { confirmPickupPoint } from './confirmPickupPoint'
 import { carrierMethodClick } from './courierAddress'
 
 const findMethod = ({ state }: Store, carrier: string) =>
-  state['vl-checkout']!.shippingMethods.find(({ carrier_code }) => carrier_code.includes(carrier))
+  checkoutOf(state).shippingMethods.find(({ carrier_code }) => carrier_code.includes(carrier))
 
 async function takePoint(store: Store, point: PickupPoint) {
   const method = findMethod(store, 'generalpickup')
@@ -31,7 +32,7 @@ async function takeAddress(store: Store, id: number | string) {
 /** Whose last order went to a point or an address finds the delivery step filled in with it. */
 export async function fillInLastPlace(store: Store) {
   const { state, dispatch } = store
-  const { preselectedAddressPoint: point, preselectedAddressCarrier: addressId } = state['vl-checkout']!
+  const { preselectedAddressPoint: point, preselectedAddressCarrier: addressId } = checkoutOf(state)
   perfMarkStart({ key: 'pvzSelected' })
   try {
     if (point) await takePoint(store, point)

@@ -1,5 +1,6 @@
 import { computed, nextTick, onMounted, ref, type ShallowRef, watch } from 'vue'
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isCourier, isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
@@ -11,7 +12,7 @@ import { useModal } from '@/ui/useModal'
 export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>>, onValidate: () => void) {
   const store = useStore()
   const { state, getters, dispatch } = store
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   const { openModal } = useModal()
   const isPickupOpen = ref(false)
   const isCarrierOpen = ref(false)

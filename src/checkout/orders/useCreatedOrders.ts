@@ -1,6 +1,7 @@
 import { computed, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
 import { failureText } from '@/core/failureText'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { loadOrderLists } from '@/data/modules/vl-checkout/loadOrders'
 import { notify } from '@/data/notify'
 import type { Order, OrderTotalInfo } from '@/data/records/order'
@@ -27,7 +28,7 @@ export function useCreatedOrders() {
   async function findIds() {
     await dispatch('user/startSession')
     if (!getters['user/getUserToken']) return []
-    const checkout = state['vl-checkout']!
+    const checkout = checkoutOf(state)
     const isKnown = checkout.createdOrderList.length || checkout.createdOrder.entity_id
     if (!isKnown) await dispatch('vl-checkout/setOrderFromCache')
     const { createdOrderList, createdOrder, chosenCart } = checkout

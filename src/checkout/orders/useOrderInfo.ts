@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { dayTitle } from '../delivery/slots/dayTitle'
@@ -10,7 +11,7 @@ const isSame = (id: number | string | undefined, other: number | string) => Numb
 /** What an order's card tells: from the order as it is now, and from what the checkout has kept of its delivery. */
 export function useOrderInfo(order: () => Order) {
   const { state } = useStore()
-  const checkout = computed(() => state['vl-checkout']!)
+  const checkout = computed(() => checkoutOf(state))
   const { isProductDelivery } = useProductDelivery()
 
   const currentCreatedOrder = computed(() =>

@@ -2,6 +2,7 @@ import { fillCart } from '@tests/fillCart'
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { prepareCheckout } from '@/cart/prepareCheckout'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import CarrierContent from './CarrierContent.vue'
 
 async function openAddresses() {
@@ -11,7 +12,7 @@ async function openAddresses() {
   const other = { firstname: 'Анна', lastname: 'Королёва', telephone: '79000000001', city: 'Казань', street: ['Мира'] }
   await store.dispatch('user/userAddress', other)
   await prepareCheckout(store, store.getters['basket/productsInCart'])
-  const checkout = store.state['vl-checkout']!
+  const checkout = checkoutOf(store.state)
   await store.dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[0]!)
   const content = mount(CarrierContent)
   const choose = (city: string) =>

@@ -2,6 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { perfMarkEnd } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { notify } from '@/data/notify'
 import type { PickupPoint } from '@/data/records/checkout'
 import type { AddressSuggestion } from '@/data/records/city'
@@ -15,7 +16,7 @@ const noPoints: PickupPoint[] = []
 /** The pickup points of the chosen city, and which of them the customer wants to see. */
 export function useCityPoints() {
   const { state, getters, dispatch } = useStore()
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
 
   /** The points are loading. */
   const isMapUpdating = ref(false)

@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, type Ref, ref, watch } from 'vue'
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { i18n } from '@/core/i18n'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isOwnShop } from '@/data/modules/vl-checkout/checkoutRules'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
@@ -33,7 +34,7 @@ const labelOf = (label: string, point: PickupPoint) => (isOwnShop(point) ? `${la
 
 /** The first of a shop's hand-overs, unless the customer has chosen another one on the page, and for no other shop. */
 function storedAvailability({ state }: Store, point: PickupPoint) {
-  const { availability, extendedPickupPoint, pickupPoint } = state['vl-checkout']!
+  const { availability, extendedPickupPoint, pickupPoint } = checkoutOf(state)
   const offered = (isOwnShop(point) && extendedPickupPoint) || []
   const isChoice = !pickupPoint || isSame(pickupPoint, point)
   return (isChoice && offered.find(({ code }) => code === availability?.code)) || offered[0]
@@ -51,7 +52,7 @@ export function usePointChoice(given: {
   const store = useStore()
   const { state, dispatch } = store
   const { isMobile } = useDevice()
-  const preselected = computed(() => state['vl-checkout']!.preSelectedPickupPoint)
+  const preselected = computed(() => checkoutOf(state).preSelectedPickupPoint)
   const preselect = (point: PickupPoint | null) => dispatch('vl-checkout/preSelectPickupPoint', point)
 
   /** Only a map that has come can show a choice. */
@@ -159,7 +160,7 @@ export function usePointChoice(given: {
     if (isConfirming.value) return
     isConfirming.value = true
     await review?.catch(() => {})
-    if (!state['vl-checkout']!.loader) await confirm(choice)
+    if (!checkoutOf(state).loader) await confirm(choice)
     isConfirming.value = false
   }
   async function confirm({ point, availability }: Choice) {

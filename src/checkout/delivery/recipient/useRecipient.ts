@@ -1,5 +1,6 @@
 import { computed, nextTick, ref } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isOtherRecipientComplete } from '@/data/modules/vl-checkout/checkoutRules'
 import { useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
@@ -17,7 +18,7 @@ const readablePhone = (phone: string) => phone.replace(/^\+?7(\d{3})(\d{3})(\d\d
 export function useRecipient() {
   const { state, dispatch } = useStore()
   const { isDesktop } = useDevice()
-  const checkout = computed(() => state['vl-checkout']!)
+  const checkout = computed(() => checkoutOf(state))
 
   const defaultDetails = computed<UserInfo>(() => {
     const { firstname, lastname, telephone } = checkout.value.shippingPersonalDetails

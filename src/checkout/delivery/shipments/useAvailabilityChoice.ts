@@ -1,5 +1,6 @@
 import { computed, type Ref, watch } from 'vue'
 import { withPieces } from '@/data/modules/basket/withPieces'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isOwnShop } from '@/data/modules/vl-checkout/checkoutRules'
 import type { PickupAvailability, ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
@@ -14,7 +15,7 @@ interface Given {
 /** In which way a shop of ours hands a shipment over, where it lacks something. */
 export function useAvailabilityChoice({ quote, chosenMethod }: Given) {
   const { state, dispatch } = useStore()
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   const chosenType = computed(() => checkout.availability?.code ?? '')
 
   const availabilities = computed<PickupAvailability[]>(() => {

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import type { ChildEstimate, ChildQuote } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
@@ -11,7 +12,7 @@ export type Shipment = Pick<ChildQuote, 'quote_id' | 'items'> & Partial<ChildQuo
 /** How and when one shipment comes. */
 export function useShipment(shipment: () => { quote: Shipment; estimate?: ChildEstimate }) {
   const { state } = useStore()
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
 
   const hasEstimates = computed(() => !!shipment().estimate?.quote_id)
   /** Until a way of delivery is chosen, the courier's. */

@@ -1,5 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { inTurn } from '@/core/inTurn'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -12,7 +13,7 @@ const hasMessage = (reply: unknown): reply is { message: string } =>
 export function useSlotSending() {
   const store = useStore()
   const { state, getters, dispatch } = store
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
 
   async function updateShippingDate(cartId: number | string) {
     const reply = await dispatch('vl-checkout/updateShippingDateByCart', cartId)

@@ -2,6 +2,7 @@ import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
 import { changeCheckout } from '../vl-checkout/changeCheckout'
+import { checkoutOf } from '../vl-checkout/checkoutOf'
 import { usedBonuses } from '../vl-checkout/checkoutRules'
 import type { ApplyBonusInfo } from './bonuses'
 import { logBonusesError } from './logBonusesError'
@@ -35,7 +36,7 @@ export async function applyBonuses(
   try {
     return (
       (await changeCheckout(store, send, totals => usedBonuses(totals) > 0)) ??
-      keep({ amount: usedBonuses(state['vl-checkout']!.totals), result: true, quote_id: spending.cartId })
+      keep({ amount: usedBonuses(checkoutOf(state).totals), result: true, quote_id: spending.cartId })
     )
   } catch (failure) {
     throw logBonusesError(failure, 'Ошибка применения бонусов в корзине', 'applyBonuses', state)

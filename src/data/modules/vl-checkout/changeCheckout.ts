@@ -1,6 +1,7 @@
 import { isRefusal } from '../../clients/isAnswerLost'
 import type { CheckoutTotals } from '../../records/checkout'
 import type { Store } from '../../store'
+import { checkoutOf } from './checkoutOf'
 
 /**
  * Sends, once, a change of what the checkout costs, and loads the totals that follow. Where no answer came, they tell
@@ -18,7 +19,7 @@ export async function changeCheckout<Reply>(
   } catch (failure) {
     if (isRefusal(failure)) throw failure
     await loadTotals().catch(() => Promise.reject(failure))
-    const { totals } = store.state['vl-checkout']!
+    const { totals } = checkoutOf(store.state)
     if (!totals || !isMade(totals)) throw failure
     return
   }

@@ -3,6 +3,7 @@ import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
 import type { ShippingAddressPayload, ShippingInformationReply, ShippingTimeChoice } from '../../records/checkout'
 import type { Store } from '../../store'
+import { checkoutOf } from './checkoutOf'
 
 export interface ShippingInformation {
   addressInformation: {
@@ -18,7 +19,7 @@ type Reply = ShippingInformationReply | null
 
 /** Tells the storefront where the order goes. */
 export async function sendShipping({ state, commit, dispatch }: Store, body: ShippingInformation) {
-  const path = checkoutEndpoints.shippingInformation(state['vl-checkout']!.cartId)
+  const path = checkoutEndpoints.shippingInformation(checkoutOf(state).cartId)
   try {
     const reply = await getTaskClient().post<Reply>(path, body)
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)

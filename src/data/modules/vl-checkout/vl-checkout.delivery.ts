@@ -12,6 +12,7 @@ import type {
 import type { CustomerAddress } from '../../records/customer'
 import type { Store } from '../../store'
 import { courierAddresses } from './addressPayloads'
+import { checkoutOf } from './checkoutOf'
 import { isCourier } from './checkoutRules'
 import { keepEstimates, noEstimateText } from './keepEstimates'
 import { runCheckoutCall } from './runCheckoutCall'
@@ -38,7 +39,7 @@ export async function setChosenProducts(store: Store, products: ChosenProducts):
 
 /** The storefront says anew how the chosen cart falls into shipments, and what they cost. */
 export async function updateCartWithChild(store: Store) {
-  const cart = store.state['vl-checkout']!.chosenCart
+  const cart = checkoutOf(store.state).chosenCart
   if (!cart?.quote_id) return
   const prefix = 'Ошбика обновление разделенной корзины'
   const data = { cartId: cart.quote_id }
@@ -87,7 +88,7 @@ export async function loadShippingMethods(
 /** Loads the ways of delivery for the courier's address, with their days. */
 export async function updateShippingMethodByAddress(store: Store, { id, region }: CustomerAddress) {
   const question = {
-    cartId: store.state['vl-checkout']!.cartId,
+    cartId: checkoutOf(store.state).cartId,
     addressId: id,
     city: typeof region === 'object' ? region.region : region,
     isChoseAddress: true,
@@ -107,7 +108,7 @@ export async function setShippingInformation(
   { state, commit, dispatch }: Store,
   { address }: { address: CustomerAddress | CourierAddressPayload },
 ) {
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   await dispatch('vl-checkout/setAddresses', courierAddresses(checkout, address))
   commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', '')
   if (!isCourier(checkout.method_code)) return
@@ -118,7 +119,7 @@ export async function setShippingInformation(
 /** Sends the courier's address, and the slot where there is one shipment; others have sent theirs before. */
 export async function sendShippingInformation(store: Store) {
   const { state, dispatch } = store
-  const { shippingAddress, billingAddress, carrier_code, method_code, cartId, ...checkout } = state['vl-checkout']!
+  const { shippingAddress, billingAddress, carrier_code, method_code, cartId, ...checkout } = checkoutOf(state)
   perfMarkStart({ key: 'loadPaymentMethods' })
   const slot = checkout.singleOrderShippingTime[cartId]
   const body: ShippingInformation = {
@@ -145,7 +146,7 @@ export async function sendShippingInformation(store: Store) {
 
 /** Sends the slot of one shipment. An empty answer gives a text to show. */
 export async function updateShippingDateByCart(store: Store, quoteId: number | string): Promise<unknown> {
-  const slot = store.state['vl-checkout']!.singleOrderShippingTime[quoteId]
+  const slot = checkoutOf(store.state).singleOrderShippingTime[quoteId]
   const body = { ...slot, cartId: quoteId }
   const prefix = 'Ошбика обновления данных о дате доставки '
   const call = { prefix, tag: 'updateShippingDateByCart', data: { body }, tellsOfChange: true }
@@ -164,7 +165,7 @@ export async function clearSelectedPaymentMethod(
   { state, dispatch }: Store,
   { payment_methods }: Partial<ShippingInformationReply>,
 ) {
-  const { paymentMethod } = state['vl-checkout']!
+  const { paymentMethod } = checkoutOf(state)
   if (!paymentMethod || payment_methods?.some(({ code }) => code === paymentMethod.code)) return
   await dispatch('vl-checkout/setPaymentMethod', null)
 }

@@ -1,6 +1,7 @@
 import type { CheckoutErrorMessage, CheckoutTotals, ChosenCart, CreatedOrder } from '../../records/checkout'
 import type { Store } from '../../store'
 import { keepInCheckoutCache, readCheckoutCache, readCreatedOrders, removeFromCheckoutCache } from './checkoutCache'
+import { checkoutOf } from './checkoutOf'
 import { logCheckoutError } from './runCheckoutCall'
 import { snapshotOf } from './shipments'
 
@@ -20,7 +21,7 @@ export function setChosenCart(store: Store, cart: ChosenCart | null) {
   setMessagesCheckoutError(store, cart?.checkout_messages)
   commit('vl-checkout/vl-checkout/SET_CHOSEN_CART', cart)
   keepInCheckoutCache('chosen-cart', cart)
-  if (cart && !state['vl-checkout']!.originalProductInformation) {
+  if (cart && !checkoutOf(state).originalProductInformation) {
     commit('vl-checkout/vl-checkout/SET_ORIGINAL_PRODUCT_INFO', snapshotOf(cart))
   }
 }

@@ -1,5 +1,6 @@
 import type { Store } from '../../store'
 import { readCheckoutCache } from './checkoutCache'
+import { checkoutOf } from './checkoutOf'
 import { loadOrders } from './loadOrders'
 import { orderedLines } from './orderedLines'
 
@@ -29,16 +30,16 @@ export async function setCartFromLocalstorage({ commit }: Store) {
 
 /** Whatever is newer afterwards may be the order of this checkout. */
 export async function noteNewestOrder(store: Store) {
-  if (store.state['vl-checkout']!.newestOrderId !== null) return
+  if (checkoutOf(store.state).newestOrderId !== null) return
   const ids = (await loadOrders(store)).map(({ entity_id }) => entity_id)
   store.commit('vl-checkout//SET_NEWEST_ORDER_ID', Math.max(0, ...ids))
 }
 
 /** How many bonuses the order will earn. */
 export async function fetchBonusesWillBeAwordedByCart({ state, dispatch }: Store) {
-  const { cartId } = state['vl-checkout']!
+  const { cartId } = checkoutOf(state)
   if (!cartId) return
-  const items = orderedLines(state['vl-checkout']!).map(({ idmfc, row_total_with_discount, qty }) => ({
+  const items = orderedLines(checkoutOf(state)).map(({ idmfc, row_total_with_discount, qty }) => ({
     idmfc,
     price: row_total_with_discount,
     qty,

@@ -10,6 +10,7 @@ import type { CreatedOrder, OrderPlaceData } from '../../records/checkout'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import type { Store } from '../../store'
 import { courierAddresses } from './addressPayloads'
+import { checkoutOf } from './checkoutOf'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
 import { missingOrderText, OrderFailure } from './OrderFailure'
 import { readGaCookie } from './readGaCookie'
@@ -29,7 +30,7 @@ import { withLoader } from './withLoader'
 /** The receipt goes to another address: it becomes the customer's. */
 export async function updateUserData(store: Store) {
   const { state, dispatch } = store
-  const { userEmail } = state['vl-checkout']!
+  const { userEmail } = checkoutOf(state)
   const { current } = state.user
   if (!userEmail || !current || userEmail === current.email) return
   const data = { orderEmail: userEmail, email: current.email }
@@ -71,7 +72,7 @@ const goneAddressText = 'Выбранный адрес не доступен д�
 
 /** The address may have been deleted on another device. */
 async function checkAddress({ state, dispatch }: Store) {
-  const { shippingAddress } = state['vl-checkout']!
+  const { shippingAddress } = checkoutOf(state)
   if (!shippingAddress) return
   const isThere = await dispatch('user/isAddressExistsById', shippingAddress.customerAddressId)
   if (isThere !== false) return
@@ -81,7 +82,7 @@ async function checkAddress({ state, dispatch }: Store) {
 
 /** Who receives the order may have been named after the delivery was chosen. */
 async function updateRecipient({ state, commit, dispatch }: Store) {
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   const { isAnotherRecipient, pickupPoint, shippingAddress, availability } = checkout
   if (!isAnotherRecipient) return
   if (shippingAddress) commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
@@ -93,7 +94,7 @@ async function updateRecipient({ state, commit, dispatch }: Store) {
 /** The customer orders for the sum that they have read: another one shows first. */
 async function checkSum({ state, dispatch }: Store, read: number) {
   await dispatch('vl-checkout/getTotalsInformation')
-  if (grandTotal(state['vl-checkout']!.totals) === read) return
+  if (grandTotal(checkoutOf(state).totals) === read) return
   throw new OrderFailure('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз', 'refused')
 }
 
@@ -112,7 +113,7 @@ export function placeOrder(store: Store): Promise<void> {
 async function placeOnce(store: Store) {
   const { state, getters, commit, dispatch } = store
   if (getters['vl-checkout/isCartOrdered']) throw new OrderFailure('Заказ уже оформлен', 'refused')
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   // An earlier press may have made it after all.
   if (checkout.sentOrder && (await findSentOrder(store))) return
   const { cartId } = checkout
@@ -189,7 +190,7 @@ export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOr
   if (!order) throw new Error('The storefront names no order')
   forgetSentOrder(store)
   dispatch('user/clearOrderHistory').catch(() => {}) // the order stands all the same
-  const { chosenCart } = state['vl-checkout']!
+  const { chosenCart } = checkoutOf(state)
   if (chosenCart) {
     const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
     setChosenCart(store, { ...chosenCart, orders: made })

@@ -6,6 +6,7 @@ import { checkoutEndpoints } from '../../endpoints/checkout'
 import type { CheckoutTotals } from '../../records/checkout'
 import type { Store } from '../../store'
 import { keepInCheckoutCache } from './checkoutCache'
+import { checkoutOf } from './checkoutOf'
 import { orderedLines } from './orderedLines'
 import { runCheckoutCall } from './runCheckoutCall'
 
@@ -40,13 +41,13 @@ function keepMaxBonuses({ commit }: Store, amount: number | string) {
 /** How many bonus roubles can pay for this checkout: the totals say it, or the loyalty programme is asked. */
 export async function fetchAvailablePayBonusesByCart(store: Store) {
   const { state, commit, dispatch } = store
-  const { totals } = state['vl-checkout']!
+  const { totals } = checkoutOf(state)
   const isNewest = newestOnly(state, 'payable bonuses')
   commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', true)
   try {
     const known = totals?.extension_attributes?.max_used_bonuses
     if (!Number.isNaN(Number(known))) return keepMaxBonuses(store, known ?? 0)
-    const items = orderedLines(state['vl-checkout']!).map(line => ({
+    const items = orderedLines(checkoutOf(state)).map(line => ({
       item_id: String(line.item_id),
       idmfc: String(line.idmfc),
       price: line.row_total_with_discount,
@@ -63,7 +64,7 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
 /** Sends how the order is paid. */
 export async function setPaymentInformation(store: Store) {
   const { state, commit, dispatch } = store
-  const { cartId, paymentMethod } = state['vl-checkout']!
+  const { cartId, paymentMethod } = checkoutOf(state)
   const call = {
     prefix: 'Ошибка применения метода оплаты',
     tag: 'setPaymentInformation',

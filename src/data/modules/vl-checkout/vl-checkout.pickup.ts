@@ -5,6 +5,7 @@ import { checkoutEndpoints } from '../../endpoints/checkout'
 import type { PickupPoint, PickupPointsReply, ShippingEstimateReply } from '../../records/checkout'
 import type { Store } from '../../store'
 import { buildPickupAddress, pickupAddresses } from './addressPayloads'
+import { checkoutOf } from './checkoutOf'
 import { isOwnShop, isPickup } from './checkoutRules'
 import { keepEstimates, readEstimates } from './keepEstimates'
 import { joinAvailabilities } from './orderedLines'
@@ -13,7 +14,7 @@ import { keepShippingReply, type ShippingInformation, sendShipping } from './shi
 
 export async function loadPickupPointsInfo(store: Store, { city = 'Москва' }: { city?: string } = {}) {
   const { state, commit } = store
-  const { pickupPointsByCity, cartId } = state['vl-checkout']!
+  const { pickupPointsByCity, cartId } = checkoutOf(state)
   if (pickupPointsByCity?.[city]?.length) return
   const isNewest = newestOnly(state, 'pickup points')
   commit('vl-checkout/vl-checkout/SET_PICKUP_INFO_LOADER', true)
@@ -66,7 +67,7 @@ export async function loadExtendedInfo(
   commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', null)
   const prefix = 'Ошибка загрузки расширенной информации'
   return runCheckoutCall(store, { prefix, tag: 'loadExtendedInfo', hasLoader: true }, async () => {
-    const reply = await estimateFor(point, state['vl-checkout']!.cartId)
+    const reply = await estimateFor(point, checkoutOf(state).cartId)
     if (reply?.error_message && !reply.availability) return { error: true, message: reply.error_message }
     if (!isNewest()) return { error: false }
     const { methods, shipments = [] } = readEstimates(reply)
@@ -87,7 +88,7 @@ export async function setPickupAddress(store: Store, { point }: { point: PickupP
   const prefix = 'Ошибка сохранения пикап адреса'
   await runCheckoutCall(store, { prefix, tag: 'setPickupAddress', hasLoader: true }, async () => {
     try {
-      const reply = await estimateFor(point, state['vl-checkout']!.cartId)
+      const reply = await estimateFor(point, checkoutOf(state).cartId)
       if (reply?.error_message) throw new Error(reply.error_message)
       if (isNewest()) keepEstimates(store, reply)
     } catch (failure) {
@@ -100,7 +101,7 @@ export async function setPickupAddress(store: Store, { point }: { point: PickupP
 /** Tells the storefront that the order goes to this point; `code` says how it is handed over there. */
 export async function setPickupInformation(store: Store, { point, code }: { point: PickupPoint; code?: string }) {
   const { commit } = store
-  const checkout = store.state['vl-checkout']!
+  const checkout = checkoutOf(store.state)
   const { shippingAddress, billingAddress } = pickupAddresses(checkout, point, code)
   const body: ShippingInformation = {
     addressInformation: {

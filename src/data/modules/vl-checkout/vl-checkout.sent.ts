@@ -3,6 +3,7 @@ import { notify } from '../../notify'
 import type { Order } from '../../records/order'
 import type { Store } from '../../store'
 import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from './checkoutCache'
+import { checkoutOf } from './checkoutOf'
 import { loadOrders } from './loadOrders'
 import { OrderFailure } from './OrderFailure'
 import {
@@ -19,7 +20,7 @@ import {
 
 /** Other tabs and later visits find the note on the device; this page keeps its own. */
 export function noteSentOrder({ state, commit }: Store) {
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   if (!checkout.chosenCart) return
   newestOnly(state, 'sent order') // whoever follows an earlier one stops
   const sent = describeOrder(checkout, checkout.chosenCart)
@@ -74,7 +75,7 @@ async function accept(store: Store, orders: Order[]) {
     isToPay(order!) && !others.length
       ? await getLink().catch(cause => Promise.reject(unclear(store, cause)))
       : undefined
-  const { chosenCart } = state['vl-checkout']!
+  const { chosenCart } = checkoutOf(state)
   await dispatch(
     'vl-checkout/acceptOrders',
     orders.map(order => toCreatedOrder(order, chosenCart!, link)),
@@ -86,7 +87,7 @@ async function accept(store: Store, orders: Order[]) {
  * storefront may still be at work.
  */
 export async function findSentOrder(store: Store, { isPatient = false } = {}): Promise<boolean> {
-  const checkout = store.state['vl-checkout']!
+  const checkout = checkoutOf(store.state)
   const { chosenCart, sentOrder } = checkout
   if (!chosenCart) return false
   const orders = await lookFor(store, sentOrder ?? describeOrder(checkout, chosenCart), isPatient)
@@ -96,7 +97,7 @@ export async function findSentOrder(store: Store, { isPatient = false } = {}): P
 
 /** Whether a note on the device is of this checkout, which then knows of it, too. */
 async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
-  const checkout = state['vl-checkout']!
+  const checkout = checkoutOf(state)
   if (!checkout.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage')
   const { chosenCart, sentOrder } = checkout
   if (!chosenCart || !isSameOrder(sent, describeOrder(checkout, chosenCart))) return false
