@@ -33,8 +33,8 @@ const joinedFiles: Area[] = [
   {
     name: 'styles',
     only: /\.css$/,
-    from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/content/', 'src/product/', 'src/ui/'],
-    except: ['src/ui/content/', 'src/ui/styles/content.css'],
+    from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/content/', 'src/product/', 'src/ui/', 'src/wishlist/'],
+    except: ['src/content/delivery/', 'src/ui/content/', 'src/ui/styles/content.css'],
   },
   // The editors' texts have styles of their own, which are long.
   { name: 'texts', from: ['src/ui/content/', 'src/ui/styles/content.css'] },
@@ -71,7 +71,7 @@ const joinedFiles: Area[] = [
   { name: 'catalogue', from: ['src/catalog/'] },
   {
     name: 'product',
-    from: ['src/cart/', 'src/product/'],
+    from: ['src/cart/', 'src/product/', 'src/wishlist/'],
     except: ['src/product/availability/', 'src/product/gallery/ProductGalleryOverlay.vue', 'src/product/reservation/'],
   },
   { name: 'trackers', from: ['src/analytics/'] },
