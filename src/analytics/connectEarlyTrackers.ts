@@ -1,6 +1,6 @@
 import { getStore } from '@/core/application'
 import type { TrackerName } from '@/core/config'
-import { whenIdle } from '@/ui/whenIdle'
+import { whenIdle } from '@/core/whenIdle'
 import { passCalls } from './passCalls'
 import { untilAddressIsPublic } from './untilAddressIsPublic'
 import { yandexClient } from './yandex/yandexClient'

@@ -1,5 +1,5 @@
 import { getStore } from '@/core/application'
-import { whenIdle } from '@/ui/whenIdle'
+import { whenIdle } from '@/core/whenIdle'
 
 /** What only a customer does. A "scroll" also comes when the browser puts a reloaded page where it was. */
 const uses = ['wheel', 'mousemove', 'touchstart', 'keydown']

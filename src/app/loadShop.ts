@@ -1,5 +1,5 @@
 import { savesData } from '@/core/savesData'
-import { whenIdle } from '@/ui/whenIdle'
+import { whenIdle } from '@/core/whenIdle'
 
 /** One part of each file that `tools/joinFiles.ts` makes of the way from the listing to the cart. */
 const areas = [() => import('./preparePage'), () => import('@/catalog/Search.vue'), () => import('@/cart/Cart.vue')]

@@ -1,8 +1,8 @@
 import { onMounted, shallowRef } from 'vue'
+import { whenIdle } from '@/core/whenIdle'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/firstInteraction'
-import { whenIdle } from '@/ui/whenIdle'
 
 /** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */
 const currentDate = (now = Date.now()) => new Date(now + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')

@@ -14,10 +14,10 @@ import {
 } from 'vue'
 import { routeLocationKey, useRoute } from 'vue-router'
 import { isServer } from '@/core/application'
+import { whenIdle } from '@/core/whenIdle'
 import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
 import { firstInteraction } from './firstInteraction'
-import { whenIdle } from './whenIdle'
 
 /**
  * A block below the first screen. The server draws it; in the browser its script is loaded when it comes near the

@@ -1,5 +1,5 @@
 import { onMounted, ref } from 'vue'
-import { whenIdle } from '@/ui/whenIdle'
+import { whenIdle } from '@/core/whenIdle'
 
 /** True once the browser has nothing better to do after the first render; never on a server. */
 export function useIdle() {
