@@ -20,7 +20,7 @@ export const shopServer = (): Plugin => ({
     const storefront = process.env.STOREFRONT_URL ? undefined : await startStorefront({ print: console.log })
     vite.httpServer?.once('close', () => storefront?.close())
     // The sample keeps its customers and their carts in memory: with another code it begins anew.
-    vite.watcher.on('change', file => relative('', file).startsWith('sample/') && vite.restart())
+    vite.watcher.on('all', (_, file) => relative('', file).startsWith('sample/') && vite.restart())
 
     async function makeShop(createServer: typeof Server.createServer) {
       const { readServerConfig } = await load<typeof Config>('/server/config.ts')

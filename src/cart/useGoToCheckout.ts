@@ -5,8 +5,8 @@ import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import { loadCode, useStore } from '@/data/store'
-import { loginModalName, modalReopenDelay } from '@/ui/loginModalName'
-import { useModal } from '@/ui/useModal'
+import { loginModalName } from '@/ui/loginModalName'
+import { modalReopenDelay, useModal } from '@/ui/useModal'
 import { piecesBySize } from './cartRules'
 
 /** Leads to the checkout with the chosen lines; a guest signs in or registers on the way. */

@@ -82,7 +82,7 @@ async function work(page: OrderingPage, message: string, order: () => Promise<bo
   }
 }
 
-export async function placeOrder(page: OrderingPage) {
+export async function sendOrder(page: OrderingPage) {
   const { store } = page
   const checkout = checkoutOf(store.state)
   const { endMark, failMark } = reportOrderClick(checkout)

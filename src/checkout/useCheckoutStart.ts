@@ -6,17 +6,13 @@ import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
 import { useModal } from '@/ui/useModal'
 import { useWindowEvent } from '@/ui/useWindowEvent'
-
-interface Placement {
-  /** Gives whether this checkout has become an order: then it leads on. */
-  resumeOrder: () => Promise<boolean | undefined>
-}
+import type { useOrderPlacement } from './useOrderPlacement'
 
 /**
  * Opens the checkout with what the cart's page has left in the store, or an earlier page on the device. A cart that has
- * been ordered leads on to its order.
+ * been ordered leads on to its order; `resumeOrder` says whether this one has.
  */
-export function useCheckoutStart({ resumeOrder }: Placement) {
+export function useCheckoutStart({ resumeOrder }: Pick<ReturnType<typeof useOrderPlacement>, 'resumeOrder'>) {
   const store = useStore()
   const { state, getters, dispatch } = store
   const router = useRouter()

@@ -48,7 +48,7 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
     }
   }
   async function placeOrder() {
-    if (!isUnclear.value && getters['vl-checkout/isSumCurrent']) await once(placement => placement.placeOrder(page))
+    if (!isUnclear.value && getters['vl-checkout/isSumCurrent']) await once(placement => placement.sendOrder(page))
   }
   const askAgain = () => once(placement => placement.askAgain(page))
   useWindowEvent('online', () => isUnclear.value && askAgain())

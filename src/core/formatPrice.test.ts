@@ -1,5 +1,5 @@
-import { createTestStore } from '@tests/createTestStore'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { buildConfig } from './config'
 import { formatPrice } from './formatPrice'
 
 // "_" stands for the no-break blank between groups of digits.
@@ -12,14 +12,13 @@ test.for([
   [0.1 + 0.2, {}, '0,3 ₽'],
   [2500, { perMonth: true }, '2_500 ₽/мес.'],
   [1299, { addCurrency: false }, '1_299'],
-] as const)('%s %o', ([value, options, text]) => {
-  createTestStore()
-  expect(formatPrice(value, options)).toBe(text.replaceAll('_', '\u00a0'))
-})
+] as const)('%s %o', ([value, options, text]) =>
+  expect(formatPrice(value, options)).toBe(text.replaceAll('_', '\u00a0')),
+)
 
 test.for(['12 px', '', null, undefined])('%o is no price', value => expect(formatPrice(value)).toBe(value))
 
 test('the sign may stand in front', () => {
-  createTestStore({ i18n: { currencySign: 'RUB', currencySignPlacement: 'prepend' } })
+  vi.spyOn(buildConfig, 'i18n', 'get').mockReturnValue({ currencySign: 'RUB', currencySignPlacement: 'prepend' })
   expect(formatPrice(-99)).toBe('-₽ 99')
 })

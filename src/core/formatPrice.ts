@@ -1,4 +1,4 @@
-import { getStore } from './application'
+import { buildConfig } from './config'
 import { i18n } from './i18n'
 
 interface PriceOptions {
@@ -15,7 +15,7 @@ export function formatPrice(value: unknown, { addCurrency = true, perMonth = fal
   const number = Number.parseFloat(String(value))
   if (Number.isNaN(number) || Number.isNaN(Number(value))) return value
 
-  const { currencySign, currencySignPlacement } = getStore().state.config.i18n
+  const { currencySign, currencySignPlacement } = buildConfig.i18n
   const sign = i18n.t(currencySign) + (perMonth ? `/${i18n.t('month')}` : '')
   const amount = formatAmount(Math.abs(number))
   const parts = currencySignPlacement === 'append' ? [amount, sign] : [sign, amount]

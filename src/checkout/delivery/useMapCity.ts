@@ -1,6 +1,6 @@
 import { type Ref, watch } from 'vue'
 import { useStore } from '@/data/store'
-import { modalReopenDelay } from '@/ui/loginModalName'
+import { modalReopenDelay } from '@/ui/useModal'
 
 const name = 'modal-geoip-map'
 

@@ -5,8 +5,8 @@ import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
 import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 import { useStore } from '@/data/store'
-import { loginModalName, modalReopenDelay } from '@/ui/loginModalName'
-import { useModal } from '@/ui/useModal'
+import { loginModalName } from '@/ui/loginModalName'
+import { modalReopenDelay, useModal } from '@/ui/useModal'
 import { getReservationPhone, getReservedProductData, withReadableDate } from './reservation'
 
 const tell = (message: string, trail: string) =>

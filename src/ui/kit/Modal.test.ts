@@ -78,15 +78,17 @@ test('Escape closes the open modal, and every mounted one tells of it', async ()
 })
 
 test.for([
-  { name: 'clear-cart', place: 'dialog', closes: true },
-  { name: 'clear-cart', place: '.modal-container', closes: false },
-  { name: 'bank-requisites', place: 'dialog', closes: false },
-  { name: 'bank-requisites', place: '.modal-close', closes: true },
-])('a click on $place of "$name" closes it: $closes', async ({ name, place, closes }) => {
-  const { page, store, open } = await openModals(name)
-  await open(name)
-  await page.find(place).trigger('click')
-  expect(store.state.ui.activeModalName).toBe(closes ? '' : name)
+  { isFirm: false, place: 'dialog', closes: true },
+  { isFirm: false, place: '.modal-container', closes: false },
+  { isFirm: true, place: 'dialog', closes: false },
+  { isFirm: true, place: '.modal-close', closes: true },
+])('a click on $place closes it: $closes (firm: $isFirm)', async ({ isFirm, place, closes }) => {
+  const { mount, store } = await openApp()
+  await store.dispatch('ui/setActiveModalName', 'form')
+  const modal = mount(Modal, { props: { name: 'form', isFirm }, slots: { header: 'Реквизиты' } })
+  await nextTick()
+  await modal.find(place).trigger('click')
+  expect(store.state.ui.activeModalName).toBe(closes ? '' : 'form')
 })
 
 test.for([
