@@ -1,5 +1,6 @@
 import { savesData } from '@/core/savesData'
 import { whenIdle } from '@/core/whenIdle'
+import { firstPicture } from '@/ui/firstPicture'
 
 /** One part of each file that `tools/joinFiles.ts` makes of the way from the listing to the cart. */
 const areas = [() => import('./preparePage'), () => import('@/catalog/Search.vue'), () => import('@/cart/Cart.vue')]
@@ -15,8 +16,5 @@ export function loadShop() {
         .shift()?.()
         .then(load, () => {}),
     )
-  // The large picture has come with the page, but is still to be painted.
-  const loadSoon = () => setTimeout(load, 500)
-  if (document.readyState === 'complete') loadSoon()
-  else addEventListener('load', loadSoon, { once: true })
+  firstPicture().then(load)
 }

@@ -18,6 +18,7 @@ import { whenIdle } from '@/core/whenIdle'
 import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
 import { firstInteraction } from './firstInteraction'
+import { firstPictureOrTouch } from './firstPicture'
 
 /**
  * A block below the first screen. The server draws it; in the browser its script is loaded when it comes near the
@@ -29,7 +30,7 @@ export function whenNear<Block extends Component>(
   rootMargin = '400px',
 ): Block {
   const block = defineAsyncComponent(load)
-  return (isServer ? drawnOnServer(block) : asleep(block, hydrateOnVisible({ rootMargin }))) as Component as Block
+  return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenNear(rootMargin))) as Component as Block
 }
 
 /**
@@ -93,6 +94,21 @@ export async function wakeMainPart(...parts: Component[]) {
   await Promise.all(parts.map(loadBlock))
   await new Promise(resolve => setTimeout(resolve))
 }
+
+/** What lies just below the first screen takes nothing from its large picture. */
+const hydrateWhenNear =
+  (rootMargin: string): HydrationStrategy =>
+  (hydrate, forEachElement) => {
+    let stop: ReturnType<HydrationStrategy>
+    let isOver = false
+    firstPictureOrTouch().then(() => {
+      if (!isOver) stop = hydrateOnVisible({ rootMargin })(hydrate, forEachElement)
+    })
+    return () => {
+      isOver = true
+      stop?.()
+    }
+  }
 
 const hydrateWhenTouched =
   (atLatest?: number): HydrationStrategy =>

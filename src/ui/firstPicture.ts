@@ -1,0 +1,15 @@
+import { firstInteraction } from './firstInteraction'
+
+let first: Promise<unknown> | undefined
+
+/** Resolves when the first page has loaded and its large picture, which came with it, has had the time to be painted. */
+export function firstPicture() {
+  first ??= new Promise<unknown>(resolve => {
+    if (document.readyState === 'complete') resolve(null)
+    else addEventListener('load', resolve, { once: true })
+  }).then(() => new Promise(resolve => setTimeout(resolve, 500)))
+  return first
+}
+
+/** For what takes nothing from that picture, unless the customer needs it before. */
+export const firstPictureOrTouch = () => Promise.race([firstPicture(), firstInteraction()])
