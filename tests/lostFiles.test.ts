@@ -14,6 +14,7 @@ test.for([
   ['the app itself', '/brands', 'index.html'],
   ['the script of the page', '/shops', 'src/content/shops/OurAddressesPage.vue'],
   ['the script that prepares a page', '/index.html#', 'src/app/startUnrendered.ts'],
+  ['the main part of a listing', '/catalog/zhenskaya-odezhda/platya', 'src/catalog/Brand.vue'],
 ] as const)('lost once on the way, %s is asked for again', async ([, path, source], { openPage }) => {
   let losses = 0
   const lose = (page: Page) =>
@@ -25,7 +26,8 @@ test.for([
       },
       { times: 1 },
     )
-  await openPage(path, { expected, prepare: lose })
+  // The server draws it for a desktop, so here all of it wakes at once.
+  await openPage(path, { expected, prepare: lose, width: 390 })
   expect(losses).toBe(1)
 })
 

@@ -19,6 +19,9 @@ import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
 import { firstInteraction } from './firstInteraction'
 import { firstPictureOrTouch } from './firstPicture'
+import { whenShown } from './whenShown'
+
+type Load = () => Promise<{ default: Component }>
 
 /**
  * A block below the first screen. The server draws it; in the browser its script is loaded when it comes near the
@@ -29,8 +32,7 @@ export function whenNear<Block extends Component>(
   load: () => Promise<{ default: Block }>,
   rootMargin = '400px',
 ): Block {
-  const block = defineAsyncComponent(load)
-  return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenNear(rootMargin))) as Component as Block
+  return (isServer ? drawnOnServer(load) : asleep(load, hydrateWhenNear(rootMargin))) as Component as Block
 }
 
 /**
@@ -41,8 +43,7 @@ export function whenTouched<Block extends Component>(
   load: () => Promise<{ default: Block }>,
   { atLatest }: { atLatest?: number } = {},
 ): Block {
-  const block = defineAsyncComponent(load)
-  return (isServer ? drawnOnServer(block) : asleep(block, hydrateWhenTouched(atLatest))) as Component as Block
+  return (isServer ? drawnOnServer(load) : asleep(load, hydrateWhenTouched(atLatest))) as Component as Block
 }
 
 /**
@@ -54,9 +55,8 @@ export function whenUsed<Block extends Component>(
   load: () => Promise<{ default: Block }>,
   { isWideOnly = false } = {},
 ): Block {
-  const block = defineAsyncComponent(load)
-  if (isServer) return drawnOnServer(block) as Component as Block
-  const part = asleep(block, (wake, forEachElement) => {
+  if (isServer) return drawnOnServer(load) as Component as Block
+  const part = asleep(load, (wake, forEachElement) => {
     if (!isPageAsleep) return wake()
     sleepingParts.push(part)
     return hydrateWhenTouched(5000)(wake, forEachElement)
@@ -135,7 +135,8 @@ const hydrateWhenTouched =
   }
 
 /** Its styles are needed at once, its scripts are not: the page's template tells them apart. */
-function drawnOnServer(block: Component) {
+function drawnOnServer(load: Load) {
+  const block = defineAsyncComponent(load)
   const same = defineAsyncComponent(async () => block)
   return defineComponent({
     inheritAttrs: false,
@@ -148,7 +149,8 @@ function drawnOnServer(block: Component) {
   })
 }
 
-function asleep(block: Component, hydrate: HydrationStrategy) {
+function asleep(load: Load, hydrate: HydrationStrategy) {
+  const block = whenShown(load)
   // The code of an async component loads before it is asked when to come alive: hence the second one around it.
   const late = defineAsyncComponent({ loader: async () => block, hydrate })
   const sleeper = defineComponent({
@@ -178,7 +180,10 @@ function asleep(block: Component, hydrate: HydrationStrategy) {
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
     },
   })
-  loaders.set(sleeper, () => Promise.all([block, late].map(loadAsync)))
+  loaders.set(sleeper, async () => {
+    await load() // tells at once if the script is lost, where the block itself would go on asking
+    await Promise.all([block, late].map(loadAsync))
+  })
   return sleeper
 }
 
