@@ -47,7 +47,9 @@ export function useCheckoutLeaveGuard({ isFreeToLeave, isCovered = false }: Host
   }
   function goToRoute() {
     permitExitFromCheckout = true
-    return router.push(isCartBeChanged.value ? '/cart' : savedRoutePath || '/')
+    const path = isCartBeChanged.value ? '/cart' : savedRoutePath || '/'
+    // Otherwise "back" would lead from the cart to the checkout again, and never out of the two.
+    return history.state?.back === path ? router.back() : router.push(path)
   }
 
   function beforeWindowUnload(event: BeforeUnloadEvent) {
