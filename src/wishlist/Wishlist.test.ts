@@ -61,3 +61,13 @@ test('a list that can’t be loaded is not an empty one', async () => {
   await page.get('button').trigger('click')
   await expect.poll(tiles).toBe(6)
 })
+
+test('a page that can’t be loaded doesn’t show the products of the one before', async () => {
+  const { router, storefront, page, tiles } = await openWishlist('/wishlist')
+  await expect.poll(tiles).toBe(6)
+  await storefront.addFault({ path: '/es/wishlist/list', do: 'fail', status: 400, times: 1 })
+  await router.push('/wishlist?p=2')
+  await expect.poll(() => page.text()).toContain('Не удалось загрузить')
+  await page.get('button').trigger('click')
+  await expect.poll(tiles).toBe(3)
+})

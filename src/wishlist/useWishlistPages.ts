@@ -2,6 +2,7 @@ import { computed, onBeforeMount, onBeforeUnmount, ref, watch } from 'vue'
 import { type LocationQuery, useRoute, useRouter } from 'vue-router'
 import { sendGtmEvent, trackWishlistItems } from '@/analytics/trackers'
 import { getPageQuery } from '@/catalog/view/pager'
+import { newestOnly } from '@/core/newestOnly'
 import { useStore } from '@/data/store'
 import { reportWindowSize } from '@/ui/useWindowResize'
 
@@ -20,18 +21,19 @@ export function useWishlistPages() {
 
   /** With `sync`, what is shown stays until the answer is there. */
   async function loadWishlist({ sync = false } = {}): Promise<void> {
+    const isNewest = newestOnly(state, 'wishlist page')
     isRetrying.value = true
     try {
       await dispatch('user/startSession')
       await dispatch('wishlist/load', { isPage: true, sync })
-      isFailed.value = false
+      if (isNewest()) isFailed.value = false
     } catch {
-      // The store has said why. What is on the screen may stay there.
-      isFailed.value = !sync || !state.wishlist.items.length
-      return
+      // The store has said why. What was there before is not what was asked for.
+      if (isNewest()) isFailed.value = true
     } finally {
-      isRetrying.value = false
+      if (isNewest()) isRetrying.value = false
     }
+    if (!isNewest() || isFailed.value) return
     const products = getters['wishlist/products']
     if (products.length) {
       trackWishlistItems({
