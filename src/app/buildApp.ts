@@ -81,14 +81,18 @@ const createAppRouter = (isMobileApp: boolean, isRendered: boolean) =>
 /** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
 function guardPages(application: Application, isRendered: boolean) {
   const { router, store } = application
+  let wanted: RouteLocationNormalized
   router.beforeEach(async to => {
+    wanted = to
     if (isClaimed(to, store.state.config)) return
     return (await import('./findContentRoute')).findContentRoute(application, to)
   })
   router.beforeResolve(async (to, from) => {
     await loadLayout(to.meta.layout)
     if (isRendered && from === START_LOCATION) return
-    return (await import('./preparePage')).preparePage(application, to, from)
+    const { preparePage } = await import('./preparePage')
+    // Of two quick taps the second may have the code first: the other one must not prepare its page afterwards.
+    return preparePage(application, to, from, () => to === wanted)
   })
 }
 

@@ -31,6 +31,7 @@ export async function preparePage(
   application: Application,
   to: RouteLocationNormalized,
   from: RouteLocationNormalized,
+  isWanted = () => true,
 ) {
   const { store, router, context } = application
   if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
@@ -44,6 +45,7 @@ export async function preparePage(
     }
   }
   await registerLazyModulesForRoute(to.meta.rootComponent, store.state.config)
+  if (!isWanted()) return
 
   // The server never knows who is there: `ClosedPage` opens this address once more when the browser does.
   const isClosed = to.meta.requiresAuth && !store.getters['user/isLoggedIn']
