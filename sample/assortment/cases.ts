@@ -110,7 +110,10 @@ const shapes = {
     record.media_gallery!.length = 1
   },
   noPicture: describe({ image: '', media_gallery: [] }),
-  fewTexts: describe({ description: '', short_description: '', produced_from: '', measurement: '', labels: [] }),
+  fewTexts({ record }) {
+    Object.assign(record, { description: '', short_description: '', produced_from: '', measurement: '', labels: [] })
+    for (const size of record.configurable_children!) size.measurement = ''
+  },
   noReviews: describe({ rating_summary: 0, rating_count: 0 }),
   noRelated: describe({ related_products_idmfc: [] }),
   noOtherColours: describe({ models: [] }),

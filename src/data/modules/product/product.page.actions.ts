@@ -61,7 +61,12 @@ export async function setupProduct(store: Store, { selectSize }: { selectSize: n
   try {
     const size = await loadConfigurableProduct(store, { selectSize, valueSearch: product.url_key })
     if (!isNewest()) return
-    const current = { ...product, ...size, qty: 1, sortedAvailableSizes: getSortedAvailableSizes(product) }
+    const chosen = product.configurable_children?.find(
+      ({ product_size }) => Number(product_size) === Number(selectSize),
+    )
+    const measurement = chosen?.measurement || product.measurement
+    const sortedAvailableSizes = getSortedAvailableSizes(product)
+    const current = { ...product, ...size, measurement, qty: 1, sortedAvailableSizes }
     commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, Date.now()))
     initProductSizes(store)
   } catch (failure) {

@@ -21,15 +21,18 @@ async function openProduct(name: ProductCase, customer?: object) {
   return { ...app, product: store.state.product, sizes, choose, price }
 }
 
-test('a size brings its own price and stock, and only the last one chosen counts', async () => {
+test('a size brings its own price, stock and measurements, and only the last one chosen counts', async () => {
   const { store, storefront, product, sizes, choose, price } = await openProduct('priceBySize')
   expect(product.currentProductSizes.map(({ labelSize }) => labelSize)).toEqual(sizes.map(({ label }) => label))
   expect(price()).toBe(4990)
+  const smallest = product.current!.measurement
 
   await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'delay', ms: 50, times: 1 })
   await Promise.all([choose(1), choose(2)])
   expect(store.getters['product/chosenSize']?.labelSize).toBe(sizes[2].label)
   expect(price()).toBe(5190)
+  expect(product.current!.measurement).toBe(product.originalProduct!.configurable_children![2].measurement)
+  expect(product.current!.measurement).not.toBe(smallest)
 
   const late = choose(1)
   await store.dispatch('product/resetCurrentProduct')
