@@ -1,6 +1,11 @@
 import { failureText } from './failureText'
 import { i18n } from './i18n'
 
-/** A failure as customers read it. Of an answer without a text of its own, clients only know the status. */
-export const shownFailure = (failure: unknown) =>
-  i18n.t(failureText(failure).replace(/^Request failed with status code \d+$/, 'Request failed'))
+/** Also for a failure without a text, where there is nothing better to say. */
+export const unavailableText = 'Извините, сервис временно недоступен'
+
+/** A failure as customers read it. What has no Russian letter was written for programmers. */
+export function shownFailure(failure: unknown): string {
+  const text = i18n.t(failureText(failure))
+  return !text || /[а-яё]/i.test(text) ? text : unavailableText
+}

@@ -10,8 +10,7 @@ export const texts: Texts = {
     Close: 'Закрыть',
     'Loading...': 'Загрузка...',
     Velmora: 'Вельмора',
-    // What browsers and phones say when no answer came, and when it had no text.
+    // What browsers and phones say when no answer came.
     'Network Error': 'Произошла сетевая ошибка',
-    'Request failed': 'Извините, сервис временно недоступен',
   },
 }

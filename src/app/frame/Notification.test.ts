@@ -2,6 +2,19 @@ import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
 import Notification from './Notification.vue'
 
+test('only a failure without a readable text is told in other words', async () => {
+  const { store, mount } = await openApp()
+  const list = mount(Notification)
+  const notices = [
+    ['success', 'OK'],
+    ['error', 'Missing API endpoint'],
+    ['error', ''],
+  ] as const
+  for (const [type, message] of notices) await store.dispatch('notification/spawnNotification', { type, message })
+  const unavailable = 'Извините, сервис временно недоступен'
+  expect(list.findAll('p').map(text => text.text())).toEqual(['OK', unavailable, unavailable])
+})
+
 test('a button does what it says, closes its own notice, and gives the focus back', async () => {
   const { store, mount } = await openApp()
   const show = (message: string, action?: () => void) =>

@@ -1,11 +1,12 @@
 import { getStore, isServer } from '@/core/application'
+import { unavailableText } from '@/core/shownFailure'
 import type { RequestOptions } from './client'
 import type { HeaderSet } from './headers'
 
 /** Milliseconds that a call may take. */
 export const defaultRequestTimeout = 60_000
 /** What the customer reads when it took longer. */
-export const timeoutMessage = 'Извините, сервис временно недоступен'
+export const timeoutMessage = unavailableText
 
 /** One call, as a client hands it to the layer that sends it. */
 export interface Call extends Omit<RequestOptions, 'headers'> {

@@ -1,8 +1,7 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { useRouter } from 'vue-router'
-import { failureText } from '@/core/failureText'
-import { i18n } from '@/core/i18n'
 import { htmlDecode } from '@/core/parseMarkup'
+import { shownFailure, unavailableText } from '@/core/shownFailure'
 import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
@@ -39,7 +38,7 @@ export function useAddToCart() {
     } catch (failure) {
       // Where only the answer was lost, the cart has been asked for since, and may hold the piece.
       if (wasInCart || !isInCart()) {
-        errorMessage.value = i18n.t(failureText(failure))
+        errorMessage.value = shownFailure(failure) || unavailableText
         errorAddToCartTimerId = setTimeout(() => {
           errorMessage.value = null
         }, errorTime)

@@ -1,6 +1,5 @@
-import { failureText } from '@/core/failureText'
-import { i18n } from '@/core/i18n'
 import { newestOnly } from '@/core/newestOnly'
+import { shownFailure } from '@/core/shownFailure'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -40,7 +39,7 @@ export async function subscribeToProduct({ commit }: Store, wish: { sku: string;
     const { title, message, success } = answer
     commit('product/product/UPDATE_ADMISSION_DATA', { title, message, success })
   } catch (failure) {
-    const message = i18n.t(failureText(failure))
+    const message = shownFailure(failure)
     commit('product/product/UPDATE_ADMISSION_DATA', { title: 'Уведомить о поступлении', message, success: false })
     const prefix = 'Ошибка при подписке на информацию о поступлении. :: '
     throw logFailure(failure, prefix, ['product', 'subscribeToProduct'], { data: null })

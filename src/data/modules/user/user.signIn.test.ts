@@ -62,6 +62,16 @@ test('a new customer confirms the phone and registers; the phone is taken from t
   const { token, code } = await askForCode(app, 1)
   const check = { phone, token, confirmCode: Number(code) }
   await expect(store.dispatch('user/checkRegisterPhone', { ...check, confirmCode: 10_000 })).rejects.toThrow('код')
+  const words = 'Введён неверный код'
+  const body = { result: { error: { errorMessage: words } } }
+  await storefront.addFault({
+    path: '/api/ext/bx-user/confirm-registration-phone',
+    do: 'fail',
+    status: 200,
+    body,
+    times: 1,
+  })
+  await expect(store.dispatch('user/checkRegisterPhone', check)).rejects.toThrow(words)
   const { can_register, unique_id } = await store.dispatch('user/checkRegisterPhone', check)
   expect(can_register).toBe(true)
 

@@ -1,5 +1,6 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { chooseMessage } from '../../clients/chooseMessage'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import {
@@ -117,7 +118,7 @@ export async function checkRegisterPhone(_: Store, check: RegisterPhoneCheck) {
   try {
     const path = userEndpoints.checkRegisterPhone
     const answer = await getTaskClient().post<RegisterPhoneAnswer>(path, check, { readsError: true })
-    if (answer.can_register === undefined) throw new Error(failureText(answer.error))
+    if (answer.can_register === undefined) throw new Error(chooseMessage({ result: answer }))
     return answer
   } catch (failure) {
     const body = { confirmData: { phone: check.phone } }

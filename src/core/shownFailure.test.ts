@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { shownFailure, unavailableText } from './shownFailure'
+
+test.for([
+  [new Error('Network Error'), 'Произошла сетевая ошибка'],
+  [{ message: 'Request failed with status code 500' }, unavailableText],
+  ['Response result is undefined', unavailableText],
+  [{ message: 'Код устарел (SMS 12)' }, 'Код устарел (SMS 12)'],
+  // Whoever shows it has a text of their own for this.
+  [new Error(), ''],
+  [undefined, ''],
+] as const)('%o', ([failure, text]) => expect(shownFailure(failure)).toBe(text))
