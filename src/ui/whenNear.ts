@@ -19,7 +19,7 @@ import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
 import { firstInteraction } from './firstInteraction'
 import { firstPictureOrTouch } from './firstPicture'
-import { whenShown } from './whenShown'
+import { loadAsync, loadBlock, loadedBy, whenShown } from './whenShown'
 
 type Load = () => Promise<{ default: Component }>
 
@@ -72,11 +72,6 @@ let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
   endSleep = resolve
 })
-
-const loaders = new WeakMap<Component, () => Promise<unknown>>()
-const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise<unknown> }).__asyncLoader()
-/** Whoever comes from another page finds the block at once: so the way back ends where the customer was. */
-export const loadBlock = (block: Component) => loaders.get(block)?.() ?? loadAsync(block)
 
 /** Before a page from the server comes alive: what has to wake with it is loaded, so that it finds all as it was drawn. */
 export async function wakeMainParts(store: Store, isComplete: boolean) {
@@ -180,11 +175,7 @@ function asleep(load: Load, hydrate: HydrationStrategy) {
       return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
     },
   })
-  loaders.set(sleeper, async () => {
-    await load() // tells at once if the script is lost, where the block itself would go on asking
-    await Promise.all([block, late].map(loadAsync))
-  })
-  return sleeper
+  return loadedBy(sleeper, () => Promise.all([loadBlock(block), loadAsync(late)]))
 }
 
 /** A block finds the address, too, as the server drew it: its links follow once it is alive. */

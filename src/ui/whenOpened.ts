@@ -4,19 +4,19 @@ import { useStore } from '@/data/store'
 import { useModal } from './useModal'
 
 /**
- * A dialog or panel whose script comes with its first opening: when the modal of that `name` opens, of which the
- * beginning is enough, or else by the property `isOpen`. Without a connection the customer is told, and the next opening
- * tries again.
+ * A dialog or panel whose script comes with its first opening: when the property `isOpen` says so, or else the modal of
+ * that `name` opens, of which the beginning is enough. Without a name it is open as long as it is there. Without a
+ * connection the customer is told, its owner hears that it has closed, and the next opening tries again.
  */
-export function whenOpened<Dialog extends Component>(load: () => Promise<{ default: Dialog }>, name?: string): Dialog {
+export function whenOpened<Dialog extends Component>(load: () => Promise<{ default: Dialog }>, name = ''): Dialog {
   const late = defineComponent({
     inheritAttrs: false,
-    props: { isOpen: { type: Boolean, default: true } },
+    props: { isOpen: { type: Boolean, default: undefined } },
     setup(props, { attrs, slots }) {
       const { state } = useStore()
       const { closeModal } = useModal()
       const dialog = shallowRef<Component>()
-      const isOpen = () => (name ? state.ui.activeModalName.startsWith(name) : props.isOpen)
+      const isOpen = () => props.isOpen ?? state.ui.activeModalName.startsWith(name)
 
       async function open() {
         try {
@@ -24,12 +24,12 @@ export function whenOpened<Dialog extends Component>(load: () => Promise<{ defau
         } catch {
           notify('error', 'Network Error', 'Окно не загрузилось')
           if (name && isOpen()) closeModal()
-          const { onClosePopup, onClose } = attrs as Record<string, undefined | (() => void)>
-          ;(onClosePopup ?? onClose)?.()
+          const close = Object.keys(attrs).find(name => /^on\w*close/i.test(name))
+          if (close) (attrs[close] as () => void)()
         }
       }
       watch(isOpen, isOpen => isOpen && !dialog.value && open(), { immediate: true })
-      return () => dialog.value && h(dialog.value, name ? attrs : { ...attrs, ...props }, slots)
+      return () => dialog.value && h(dialog.value, { ...attrs, ...props }, slots)
     },
   })
   return late as Component as Dialog

@@ -1,5 +1,31 @@
 import { type Component, defineAsyncComponent } from 'vue'
 
-/** A block that not every customer sees: its script comes when it first shows. Lost on the way, it is asked for again. */
-export const whenShown = <Block extends Component>(load: () => Promise<{ default: Block }>): Block =>
-  defineAsyncComponent({ loader: load, onError: (_, retry) => void setTimeout(retry, 2000) })
+type Load<Block> = () => Promise<{ default: Block }>
+const loaders = new WeakMap<Component, () => Promise<unknown>>()
+
+/**
+ * A block that not every customer sees: its script comes when it first shows, and until then what is to show
+ * `meanwhile`. Lost on the way, it is asked for again.
+ */
+export function whenShown<Block extends Component>(load: Load<Block>, meanwhile?: Component): Block {
+  const block = defineAsyncComponent({
+    loader: async () => (await load()).default,
+    loadingComponent: meanwhile,
+    delay: 0,
+    onError: (_, retry) => void setTimeout(retry, 2000),
+  })
+  return loadedBy(block, async () => {
+    await load() // tells at once if the script is lost, where the block itself would go on asking
+    await loadAsync(block)
+  })
+}
+
+export const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise<unknown> }).__asyncLoader()
+
+export function loadedBy<Block extends Component>(block: Block, load: () => Promise<unknown>) {
+  loaders.set(block, load)
+  return block
+}
+
+/** For a page that isn't to open without the block, or whose way back is to end where the customer was. */
+export const loadBlock = (block: Component) => loaders.get(block)!()

@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import { getStore } from '@/core/application'
 import type { LazyModuleKey } from '@/data/lazyModules'
 
-type AccountPage = () => Promise<Component | { default: Component }>
+type AccountPage = () => Promise<{ default: Component }>
 
 /** A page with the store module that it shows, which the others don't need. */
 const withModule =

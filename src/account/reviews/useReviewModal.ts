@@ -1,10 +1,11 @@
-import { defineAsyncComponent, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { ReviewedProduct, ReviewFormRating } from '@/data/records/review'
 import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
+import { whenOpened } from '@/ui/whenOpened'
 
 /** The form for reviews, which loads with the first one: `<CreateReviewModal v-if="subject" v-bind="subject" />`. */
-export const CreateReviewModal = defineAsyncComponent(() => import('./CreateReviewModal.vue'))
+export const CreateReviewModal = whenOpened(() => import('./CreateReviewModal.vue'), 'create-review')
 
 /** Opens it for one thing after the other. What the form asks has to be in the store by then. */
 export function useReviewModal() {

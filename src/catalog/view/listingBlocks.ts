@@ -1,5 +1,6 @@
 import type { Store } from '@/data/store'
-import { loadBlock, wakeMainPart, whenNear, whenUsed } from '@/ui/whenNear'
+import { wakeMainPart, whenNear, whenUsed } from '@/ui/whenNear'
+import { loadBlock } from '@/ui/whenShown'
 
 export const DefaultCategoryView = whenUsed(() => import('./DefaultCategoryView.vue'))
 export const BannerListing = whenNear(() => import('./BannerListing.vue'))

@@ -1,7 +1,7 @@
-import { defineAsyncComponent } from 'vue'
 import { getStore } from '@/core/application'
 import type { Store } from '@/data/store'
-import { loadBlock, whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
+import { whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
+import { loadBlock, whenShown } from '@/ui/whenShown'
 
 /**
  * Blocks of the product page whose scripts come later than the page. Import them from here only: the server finds the
@@ -20,7 +20,7 @@ export const needProductModules = (store: Store) =>
   Promise.all(['bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'].map(store.need))
 
 /** While a product loads. */
-export const PreviewContentProduct = defineAsyncComponent(() => import('./PreviewContentProduct.vue'))
+export const PreviewContentProduct = whenShown(() => import('./PreviewContentProduct.vue'))
 
 // In the first look of a phone: they are links, buttons and pictures until the customer does something.
 export const ShortWay = whenTouched(() => import('../BreadcrumbsHeaderAddToCart.vue'))
@@ -32,7 +32,7 @@ export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
 // Of larger screens only.
 export const PaginationMiniaturesSlider = whenTouched(() => import('../gallery/PaginationMiniaturesSlider.vue'))
 export const DesktopSellInfo = whenUsed(() => import('../sell/DesktopSellInfo.vue'), { isWideOnly: true })
-export const HeaderAddToCart = defineAsyncComponent(() => import('../buying/HeaderAddToCart.vue'))
+export const HeaderAddToCart = whenShown(() => import('../buying/HeaderAddToCart.vue'))
 
 // Below the first screen.
 // Also for who jumps past it: the bar that then takes the place of its button comes from there.
