@@ -64,6 +64,8 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
       input: mode === 'checked' ? ['index.html', 'workbench.html', 'tests/rendered/start.ts'] : undefined,
       // It speaks up whenever the machine is busy.
       checks: { bundlerTimings: false },
+      // It would write down where this folder lies, and the server's files would be others in another one.
+      experimental: { attachDebugInfo: 'none' },
       // The server draws the same pictures under the same names.
       output: isSsrBuild ? namelessAssets : target === 'browser' ? namelessFiles : {},
     },
@@ -80,7 +82,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
         extends: true,
         test: {
           name: 'unit',
-          include: ['{src,sample,server}/**/*.test.ts'],
+          include: ['{src,sample,server,tools}/**/*.test.ts'],
           environment: './tests/pageEnvironment.ts',
           // Who is led to another site stays on this page: it belongs to the next test, too.
           environmentOptions: { happyDOM: { settings: { navigation: { disableMainFrameNavigation: true } } } },
