@@ -50,7 +50,6 @@ export async function openApp({ target = 'browser', path, faults = [] }: OpenApp
   })
   const { app, store, router, head } = application
   onTestFinished(async () => {
-    // What still runs finds its application until the next one starts.
     router.options.history.destroy()
     expect(await storefront.getUnknownCalls()).toEqual([])
   })

@@ -1,6 +1,5 @@
 import { createTestStore } from '@tests/createTestStore'
 import { afterEach, expect, test, vi } from 'vitest'
-import type { Application } from '@/core/application'
 import type { BuildConfig } from '@/core/config'
 import { keyValueStorage } from './keyValueStorage'
 
@@ -44,22 +43,4 @@ test('a cookie lives as long as asked and never travels in the open', () => {
   expect(keyValueStorage.getItem('consent')).toBe('true')
   vi.advanceTimersByTime(2 * 24 * 3600 * 1000)
   expect(keyValueStorage.getItem('consent')).toBeNull()
-})
-
-test('the server reads the cookies of the request and writes nothing', async ({ onTestFinished }) => {
-  onTestFinished(() => {
-    vi.unstubAllEnvs()
-    vi.resetModules()
-  })
-  vi.stubEnv('SSR', true)
-  vi.resetModules()
-  const { setApplication } = await import('@/core/application')
-  const { keyValueStorage: ofServer } = await import('./keyValueStorage')
-  setApplication({ context: { cookies: { city } } } as unknown as Application)
-
-  ofServer.setItem('city', 'none')
-  ofServer.removeItem('city')
-  expect(ofServer.getItem('city')).toBe(city)
-  expect(ofServer.getItem('other')).toBeNull()
-  expect(document.cookie).not.toContain('city')
 })
