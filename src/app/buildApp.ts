@@ -4,6 +4,8 @@ import {
   createRouter,
   createWebHashHistory,
   createWebHistory,
+  isNavigationFailure,
+  NavigationFailureType,
   type RouteLocationNormalized,
   type Router,
   START_LOCATION,
@@ -82,8 +84,15 @@ const createAppRouter = (isMobileApp: boolean, isRendered: boolean) =>
 function guardPages(application: Application, isRendered: boolean) {
   const { router, store } = application
   let wanted: RouteLocationNormalized
-  router.beforeEach(async to => {
+  let patience: ReturnType<typeof setTimeout> | undefined
+  function endProgress() {
+    clearTimeout(patience)
+    patience = undefined
+    store.commit('ui/setPageOnItsWay', false)
+  }
+  router.beforeEach(async (to, from) => {
     wanted = to
+    if (from !== START_LOCATION) patience ??= setTimeout(() => store.commit('ui/setPageOnItsWay', true), 300)
     if (isClaimed(to, store.state.config)) return
     return (await import('./findContentRoute')).findContentRoute(application, to)
   })
@@ -93,6 +102,13 @@ function guardPages(application: Application, isRendered: boolean) {
     const { preparePage } = await import('./preparePage')
     // Of two quick taps the second may have the code first: the other one must not prepare its page afterwards.
     return preparePage(application, to, from, () => to === wanted)
+  })
+  router.afterEach((_to, _from, failure) => {
+    // One that was cancelled has given way to another, which ends the wait.
+    if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) endProgress()
+  })
+  router.onError((_error, to) => {
+    if (to === wanted) endProgress()
   })
 }
 

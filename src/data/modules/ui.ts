@@ -17,6 +17,8 @@ interface UiState {
   overlay: boolean
   /** How many sheets and guides lie over the page that are not named here: `useCover` counts them. */
   covers: number
+  /** The next page lets wait for it. */
+  isPageOnItsWay: boolean
   /** The full-page loader is shown. */
   loader: boolean
   productLoading: boolean
@@ -90,6 +92,7 @@ const mutations = {
   setWishlist: showPanel('wishlist'),
   setSearchpanel: showPanel('searchpanel'),
   updVisibleStatusFiltersModal: set('isVisibleFiltersModal'),
+  setPageOnItsWay: set('isPageOnItsWay'),
   setLoader(state: UiState, value: boolean) {
     state.loader = value === true
   },
@@ -166,6 +169,7 @@ export const ui = {
     searchpanel: false,
     overlay: false,
     covers: 0,
+    isPageOnItsWay: false,
     loader: false,
     productLoading: false,
     catalogLoading: false,
