@@ -50,3 +50,14 @@ test.for<[string, Fault, string]>([
   await expect.poll(() => page.text()).toContain(text)
   expect(await storefront.getCalls(call)).toHaveLength(1)
 })
+
+test('who has joined reads of no failure while the discount loads', async () => {
+  const { page, storefront } = await openPage()
+  await page.get('#personal-data').setValue(true)
+  await page.get('#confirm').setValue(true)
+  await storefront.addFault({ path: '/api/user/me', do: 'delay', ms: 300 })
+  await page.get('form').trigger('submit')
+  await expect.poll(() => page.find('form').exists()).toBe(false)
+  expect(page.text()).not.toContain('не загрузились')
+  await expect.poll(() => page.text()).toContain('Ваша скидка')
+})

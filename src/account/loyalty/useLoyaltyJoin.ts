@@ -5,8 +5,8 @@ import type { LoyaltyJoin } from '@/data/modules/user/user.profile'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 
-/** Makes the customer a member, once. */
-export function useLoyaltyJoin() {
+/** Makes the customer a member, once. `loadCustomer` loads the record anew, and never fails. */
+export function useLoyaltyJoin(loadCustomer: () => Promise<void>) {
   const { state, dispatch } = useStore()
   /** The storefront has said yes, and the customer's record doesn't show it yet. */
   const isJoined = ref(false)
@@ -18,13 +18,12 @@ export function useLoyaltyJoin() {
       isJoined.value = true
     } catch (failure) {
       // Without an answer it may have happened: the customer's record tells.
-      if (!isRefusal(failure)) await dispatch('user/me', { refresh: true }).catch(() => {})
+      if (!isRefusal(failure)) await loadCustomer()
       if (isMember()) return
       const context = 'ЛК :: Программа лояльности :: Ошибка при попытке стать участником программы лояльности'
       return void notify('error', failureText(failure), context)
     }
-    // It reports its failures itself, and the page offers to try again.
-    await dispatch('user/me', { refresh: true }).catch(() => {})
+    await loadCustomer()
   }
   return { isJoined, join }
 }

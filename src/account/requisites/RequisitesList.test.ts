@@ -49,7 +49,7 @@ test('a card is saved with its digits in groups; once it is deleted its number i
 
   await type('first-name', 'Анна ')
   await type('last-name', 'Королёва')
-  await type('middle-name', 'Ивановна')
+  await type('middle-name', '-')
   await type('requisites-name', 'Моя карта')
   await type('card-number', '000011112222333')
   await submit()
@@ -58,7 +58,7 @@ test('a card is saved with its digits in groups; once it is deleted its number i
   expect(list.get('input[name=card-number]').attributes('data-private')).toBe('true')
   await submit()
   await expect.poll(shown).toEqual(['Моя карта'])
-  expect(store.state.user.requisites).toMatchObject([{ ...names, card_number: '0000 1111 2222 3333' }])
+  expect(store.state.user.requisites).toMatchObject([{ ...names, midlename: '-', card_number: '0000 1111 2222 3333' }])
   expect(list.get<HTMLInputElement>('input[name=card-number]').element.value).toBe('')
 
   await list.get('li button').trigger('click')

@@ -24,5 +24,5 @@ export const holderRules = {
   detail_name: [[required, 'Введите наименование реквизита']] as Rules,
   firstname: nameRules('Введите имя', 'Неверно указано имя'),
   lastname: nameRules('Введите фамилию', 'Неверно указана фамилия'),
-  midlename: nameRules('Введите отчество', 'Неверно указано отчество'),
+  midlename: [[required, 'Введите отчество']] as Rules, // who has none may write a dash,
 }

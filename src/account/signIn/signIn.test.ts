@@ -97,12 +97,16 @@ test('a phone can be asked for on the way; another phone needs another code', as
   await expect.poll(() => router.currentRoute.value.name).toBe('reset-password')
 })
 
-test('an e-mail address gets a letter', async () => {
-  const { fill, remind, page } = await openPage('/customer/account/reset-password')
+test('an e-mail address gets a letter, and "back" leads to the sign-in', async () => {
+  const { fill, remind, page, router, untilThere } = await openPage()
+  await remind()
+  await expect.poll(() => router.currentRoute.value.name).toBe('reset-password')
   expect(page.get('h1').text()).toBe('Восстановление пароля')
   await fill('login-input', 'anna@velmora.example')
   await remind()
   await expect.poll(() => page.get('#authorization').text()).toContain('с адресом anna@velmora.example вы получите')
+  router.back()
+  await untilThere('input[name=login-password-input]')
 })
 
 test.for([

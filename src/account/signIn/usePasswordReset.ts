@@ -108,6 +108,13 @@ export function usePasswordReset(values: { login: string; password: string }, is
     await signIn()
   }
 
+  // "Back" leads from the letter's message to the form.
+  watch(
+    () => route.name,
+    () => {
+      if (sent.value?.kind === 'letter') sent.value = undefined
+    },
+  )
   // A code is for one phone.
   watch(
     () => values.login,

@@ -25,5 +25,5 @@ test('a name has letters, and hyphens between them', () => {
 
 test('nobody was born in days to come', () => {
   expect(['', '1991-03-05'].map(isPastDay)).not.toContain(false)
-  expect(['2999-03-05', '05.03.1991'].map(isPastDay)).not.toContain(true)
+  expect(['2999-03-05', '0091-03-05', '05.03.1991'].map(isPastDay)).not.toContain(true)
 })
