@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { test } from './browserTest'
 import { builtFile } from './builtFile'
+import { swipe } from './swipe'
 
 const workbench = '/workbench?show=PointsMap'
 const pin = (page: Page, name: string | RegExp) =>
@@ -74,4 +75,15 @@ test('on a phone a pin shows its shop, also after the customer has been to the p
   await page.goBack()
   await pin(page, 'ТРЦ «Белая дача»').tap()
   await page.getByRole('region', { name: 'ТРЦ «Белая дача»' }).waitFor()
+})
+
+test('on a phone a finger on the map scrolls the page, and on the floor plan, too', async ({ openPage }) => {
+  const page = await openPage('/shops/VL101', { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
+  await pin(page, 'ТЦ «Охотный дворик»').waitFor()
+  for (const part of [page.getByTestId('yandexMap'), page.getByRole('img', { name: 'План магазина' })]) {
+    await part.evaluate(element => element.scrollIntoView({ block: 'center' }))
+    const before = await page.evaluate(() => scrollY)
+    await swipe(page, [100, 500], [0, -200])
+    await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(before + 100)
+  }
 })

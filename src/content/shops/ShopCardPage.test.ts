@@ -7,7 +7,7 @@ test('each address shows its own shop, whatever its case, or that there is none'
   const page = mount(RootComponent)
   const text = () => page.get('#default-wrapper').text()
   await expect.poll(text).toContain('Охотный дворик')
-  expect(page.get('dd a').attributes('href')).toMatch(/^tel:7800\d+$/)
+  expect(page.get('dd a').attributes('href')).toMatch(/^tel:\+7800\d+$/)
 
   await storefront.addFault({ path: '/api/ext/bx-shopping-centers/shop-list', do: 'delay', ms: 300, times: 1 })
   await router.push('/shops/VL501')

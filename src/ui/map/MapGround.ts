@@ -39,11 +39,14 @@ interface MapGround {
   remove(): void
 }
 
-export type CreateGround = (
-  box: HTMLElement,
-  view: { center: Position; zoom: number },
-  events: GroundEvents,
-) => MapGround
+export interface MapStart {
+  center: Position
+  zoom: number
+  /** One finger moves the map; else it scrolls the page, and two move the map. */
+  isDragged: boolean
+}
+
+export type CreateGround = (box: HTMLElement, start: MapStart, events: GroundEvents) => MapGround
 
 /** How far above its place a balloon ends: over the pin, which is enlarged then. */
 export const balloonHeight = 84

@@ -13,7 +13,7 @@ const Town = GridLayer.extend({
 }) as new () => GridLayer
 
 /** A map that needs no service: the shop's places are right, the town around them is made up. */
-export const createDrawnGround: CreateGround = (box, { center, zoom }, events) => {
+export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }, events) => {
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
   const map = new LeafletMap(box, {
     center,
@@ -25,6 +25,7 @@ export const createDrawnGround: CreateGround = (box, { center, zoom }, events) =
     fadeAnimation: false,
     zoomAnimation: !isCalm,
     inertia: !isCalm,
+    dragging: isDragged,
   })
   map.addLayer(new Town())
   map.on('moveend', events.rest)

@@ -35,12 +35,13 @@ function loadService({ apiKey, lang, coordorder, version }: Settings): Promise<S
 export async function loadOutsideGround(settings: Settings): Promise<CreateGround> {
   const { Map: ServiceMap, Placemark, templateLayoutFactory } = await loadService(settings)
 
-  return (box, { center, zoom }, events) => {
+  return (box, { center, zoom, isDragged }, events) => {
     const map = new ServiceMap(
       box,
       { center, zoom, controls: [] },
       { autoFitToViewport: 'always', suppressMapOpenBlock: true },
     )
+    if (!isDragged) map.behaviors.disable('drag')
     map.events.add('boundschange', events.rest)
     map.balloon.events.add('close', events.close)
     const placemarks = new Map<string, ymaps.Placemark>()

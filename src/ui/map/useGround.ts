@@ -2,18 +2,17 @@ import { onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
 import { logFailure } from '@/data/log/logFailure'
 import { useStore } from '@/data/store'
 import { useLoad } from '../useLoad'
-import type { GroundEvents } from './MapGround'
-import type { Position } from './places'
+import type { GroundEvents, MapStart } from './MapGround'
 
 /** The map in its box, from the time when it has loaded until its owner goes. */
 export function useGround(given: {
   box: Ref<HTMLElement | null>
-  getView: () => { center: Position; zoom: number }
+  getStart: () => MapStart
   events: GroundEvents
   /** The box has another size. */
   onResize: () => void
 }) {
-  const { box, getView, events, onResize } = given
+  const { box, getStart, events, onResize } = given
   const { mapSettings } = useStore().state.config.yandex
 
   const { data, isFailed, isLoading, load } = useLoad(async () => {
@@ -21,7 +20,7 @@ export function useGround(given: {
       const create = mapSettings.apiKey
         ? await (await import('./outsideGround')).loadOutsideGround(mapSettings)
         : (await import('./drawnGround')).createDrawnGround
-      return box.value ? create(box.value, getView(), events) : undefined
+      return box.value ? create(box.value, getStart(), events) : undefined
     } catch (failure) {
       throw logFailure(failure, 'Ошибка загрузки карты :: ', ['points-map'])
     }
