@@ -1,23 +1,28 @@
 import { openApp } from '@tests/openApp'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import type { Fault } from '../../sample/Shop'
 import RootComponent from './RootComponent.vue'
 
-/** The phone app stands open when a letter's link leads into it. */
-async function followLetter(path: string) {
-  const { mount, router, ...app } = await openApp({ target: 'android', path: '/brands' })
-  await app.store.dispatch('homepage/setShowedGuide', true)
+/** The phone app stands open when a letter's link leads into it; it hasn't introduced itself yet. */
+async function followLetter(path: string, faults?: Fault[]) {
+  const { mount, router, ...app } = await openApp({ target: 'android', path: '/brands', faults })
   const root = mount(RootComponent)
   await router.push(path)
-  return { ...app, root, route: router.currentRoute }
+  return { ...app, root, router, route: router.currentRoute }
 }
 
-test('a letter’s link confirms the address once', async () => {
-  const { storefront, route } = await followLetter('/cart?confirmed=abc&from=letter')
-  await expect
-    .poll(() => storefront.getCalls('/mobile-api/ext/bx-user/email-confirmation'))
-    .toMatchObject([{ body: { hash: 'abc' } }])
-  expect(route.value.fullPath).toBe('/cart?from=letter')
+test('a letter’s link confirms the address once, however often it is opened', async () => {
+  const link = '/cart?confirmed=abc&from=letter'
+  const path = '/api/ext/bx-user/email-confirmation-by-hash'
+  const body = { result: { success: true, message: 'Адрес подтверждён' } }
+  const { storefront, router, route } = await followLetter(link, [{ path, do: 'fail', status: 200, body }])
+  const getConfirmations = () => storefront.getCalls('/mobile-api/ext/bx-user/email-confirmation')
+  await expect.poll(getConfirmations).toMatchObject([{ body: { hash: 'abc' } }])
+  await router.push(link)
+  await expect.poll(() => route.value.fullPath).toBe('/cart?from=letter')
+  await flushPromises()
+  expect(await getConfirmations()).toHaveLength(1)
 })
 
 test('a coupon leaves the address when its modal closes, and the modal last', async () => {

@@ -2,10 +2,10 @@ import type { Store } from './store'
 
 const typing = 'input:not([type=checkbox], [type=radio]), textarea, select, [contenteditable]'
 
-/** Nothing lies over the page, nobody is typing, and the phone app has introduced itself. */
-function isQuiet({ state: { config, homepage }, getters }: Store) {
+/** Nothing lies over the page, nobody is typing, and the phone app isn't about to introduce itself on the home page. */
+function isQuiet({ state: { config, homepage, route }, getters }: Store) {
   if (getters['ui/isCovered'] || document.activeElement?.matches(typing)) return false
-  return !config.isMobileApp || homepage.hasShowedGuide
+  return !config.isMobileApp || homepage.hasShowedGuide || route.meta.rootComponent !== 'home'
 }
 
 /** Resolves when something that the customer hasn't asked for may show itself. Check then whether it still should. */
