@@ -1,6 +1,13 @@
 // @vitest-environment node
+import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
-import { Agent, type IncomingHttpHeaders, request } from 'node:http'
+import {
+  Agent,
+  createServer as createHttpServer,
+  type IncomingHttpHeaders,
+  type RequestListener,
+  request,
+} from 'node:http'
 import { type AddressInfo, connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -173,6 +180,9 @@ test('calls reach the storefront with the address of the customer and of the sho
     'x-forwarded-host': 'evil.example',
     'x-forwarded-for': '6.6.6.6',
     'x-real-ip': '6.6.6.6',
+    'x-forwarded-port': '6666',
+    'x-original-url': '/evil',
+    'x-http-method-override': 'EVIL',
     forwarded: 'for=6.6.6.6',
   }
   const answer = await ask('/es/cities?device=phone', { headers: claims })
@@ -183,7 +193,7 @@ test('calls reach the storefront with the address of the customer and of the sho
     body: '{"query":"Казань"}',
   })
   const calls = await shop.getCalls()
-  expect(JSON.stringify(calls)).not.toMatch(/6\.6\.6\.6|evil/)
+  expect(JSON.stringify(calls)).not.toMatch(/6\.6\.6\.6|6666|evil/i)
   expect(calls).toMatchObject([
     {
       path: '/es/cities',
@@ -203,7 +213,7 @@ test('pages share what the search index says for their city', async () => {
 
 test('no call leaves the paths that are open', async () => {
   const shop = await start('paths')
-  for (const path of ['/api/../test/calls', '/api/%2e%2e/test/calls', '/api/..%5ctest/calls']) {
+  for (const path of ['/api/../test/calls', '/api/%2e%2e/test/calls', '/api/..%5ctest/calls', '/api/..;/test/calls']) {
     expect(await ask(path)).toMatchObject({ status: 400 })
   }
   expect(await shop.getCalls()).toEqual([])
@@ -215,6 +225,52 @@ test('an error page of the storefront becomes a text for customers', async () =>
   const answer = await ask('/api/user/me')
   expect(answer.status).toBe(502)
   expect(JSON.parse(answer.body)).toEqual({ result: { error: 'Извините, сервис временно недоступен' }, code: 502 })
+})
+
+/** A storefront that does what the sample never does. */
+async function startOddStorefront(listener: RequestListener) {
+  const storefront = createHttpServer(listener).listen(0, '127.0.0.1')
+  await once(storefront, 'listening')
+  onTestFinished(() => {
+    storefront.close()
+    storefront.closeAllConnections()
+  })
+  const { port } = storefront.address() as AddressInfo
+  await start('odd', { storefrontUrl: `http://127.0.0.1:${port}` })
+}
+
+test.for([
+  ['302 Found', ['location: /one', 'location: /two'], { status: 302, headers: { location: '/one' } }],
+  ['200 OK', ['trailer: x-sum', 'content-length: 2'], { status: 200, body: 'ok' }],
+  ['200 OK', ['content-length: 1'], { status: 200, body: 'o' }],
+  ['200 OK', ['x-name: \u007f'], { status: 502 }],
+  ['600 Unheard Of', [], { status: 502 }],
+  ['101 Switching Protocols', ['upgrade: websocket', 'connection: upgrade'], { status: 502 }],
+] as const)('an answer "%s" with %j does the server no harm', async ([status, headers, expected]) => {
+  await startOddStorefront(({ socket }) => socket.end([`HTTP/1.1 ${status}`, ...headers, '', 'ok'].join('\r\n')))
+  expect(await ask('/api/odd')).toMatchObject(expected)
+  expect(await ask('/version')).toMatchObject({ status: 200 })
+})
+
+test('calls that hang hold up no others, and end when their customers leave; an order goes on', async () => {
+  const hanging = new Set<string>()
+  await startOddStorefront((call, answer) => {
+    if (call.url === '/api/cart') return answer.end('cart')
+    hanging.add(call.url!)
+    answer.on('close', () => hanging.delete(call.url!))
+  })
+  const { port } = server!.server.address() as AddressInfo
+  const begin = (method: string, path: string, headers = {}) =>
+    request({ host: '127.0.0.1', port, method, path, headers, agent: false }).on('error', () => {})
+  const order = begin('POST', '/api/order').end('{}')
+  const upload = begin('POST', '/api/upload', { 'content-length': 9 })
+  upload.write('x')
+  const others = Array.from({ length: 300 }, (_, number) => begin('GET', `/api/${number}`).end())
+  await expect.poll(() => hanging.size).toBe(302)
+  expect(await ask('/api/cart')).toMatchObject({ body: 'cart' })
+
+  for (const call of [order, upload, ...others]) call.destroy()
+  await expect.poll(() => [...hanging]).toEqual(['/api/order'])
 })
 
 test('without a storefront the app still arrives, and its calls fail in words', async () => {

@@ -39,6 +39,8 @@ export function createServer(options: ServerOptions): FastifyInstance {
     trustProxy: options.trustedProxies ?? false,
     // Photos of a return or of a review take their time on a slow line.
     requestTimeout: 900_000,
+    // Nothing has moved, in either direction: whoever doesn't read an answer leaves it in our memory.
+    connectionTimeout: 120_000,
     // The data of a printed statement stands in its address.
     http: { maxHeaderSize: 2 ** 16 },
     routerOptions: { maxParamLength: 4_000 },

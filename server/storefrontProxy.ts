@@ -1,50 +1,108 @@
-import httpProxy from '@fastify/http-proxy'
-import type { FastifyInstance, FastifyReply, RawServerBase, RouteGenericInterface } from 'fastify'
+import * as http from 'node:http'
+import * as https from 'node:https'
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { withoutSlash } from '@/core/withoutSlash'
+import { oncePerSecond } from './oncePerSecond'
 
 const paths = ['api', 'es', 'elastic', 'mobile-api', 'mobile-es', 'mobile-elastic', 'mobile-img', 'media']
+const methods = ['DELETE', 'GET', 'HEAD', 'OPTIONS', 'PATCH', 'POST', 'PUT']
+
+/** No path leads out of those above, however the storefront may read it. */
+const isSafe = (path: string) => !/[\\\p{Cc}]|(^|\/)\.\.?(;|\/|$)/u.test(decodeURIComponent(path))
+
+/** These concern one connection, of which there are two. */
+const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
+/** What the sender claims of itself, and what is answered here: the sender goes on with its body. */
+const notPassedOn =
+  /^(expect|forwarded|host|x-(forwarded-.+|real-ip|original-url|rewrite-url|http-method(-override)?))$/
 
 /** The storefront's own form of a failure, with a text that customers may read. */
-const sendFailure = (reply: FastifyReply<RouteGenericInterface, RawServerBase>, code: number) =>
+const sendFailure = (reply: FastifyReply, code: number) =>
   reply.code(code).send({ result: { error: 'Извините, сервис временно недоступен' }, code })
 
 /** Passes calls, pictures and videos on to the storefront, as streams. */
 export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: string, siteOrigin: string) {
   const site = new URL(siteOrigin)
-  server.register(httpProxy, {
-    upstream: storefrontUrl,
-    routes: paths.map(path => `/${path}/*`),
-    // The client decides what may be sent twice.
-    maxRetriesOn503: 0,
-    disableRequestLogging: true,
-    destroyAgent: true,
-    undici: { connections: 256, headersTimeout: 65_000, bodyTimeout: 65_000 },
-    replyOptions: {
-      // Whatever the sender claims, the storefront learns from us who asks, and on which site: links in its letters lead there.
-      rewriteRequestHeaders: ({ ip }, headers) => ({
-        ...headers,
-        // Answered here: the sender goes on with its body.
-        expect: undefined,
-        forwarded: undefined,
-        'proxy-authorization': undefined,
+  const folder = withoutSlash(new URL(storefrontUrl).pathname)
+  const { Agent, request: call } = storefrontUrl.startsWith('https:') ? https : http
+  // Each call may have a connection of its own, so that none waits behind others that hang. One without a call ends soon:
+  // the storefront might close it just when the next order comes.
+  const agent = new Agent({ keepAlive: true, timeout: 4_000 })
+  const reportFailure = oncePerSecond<{ err: Error; path: string }>((failure, calls) =>
+    server.log.warn({ ...failure, calls }, 'The storefront did not answer'),
+  )
+
+  async function passOn({ raw, method, url, ip }: FastifyRequest, reply: FastifyReply) {
+    const [path = ''] = url.split('?')
+    if (!isSafe(path)) return reply.code(400).send()
+
+    const sent = call(storefrontUrl, {
+      path: folder + url,
+      method,
+      agent,
+      timeout: 65_000,
+      headers: {
+        ...withoutHeaders(raw.headers, ofConnection, notPassedOn),
+        // Whatever the sender claims, the storefront learns from us who asks, and on which site: links in its letters lead there.
         'x-real-ip': ip,
         'x-forwarded-for': ip,
         'x-forwarded-proto': site.protocol.slice(0, -1),
         'x-forwarded-host': site.host,
-      }),
-      // It may name itself by the address at which only this server reaches it.
-      rewriteHeaders: ({ 'x-powered-by': _, location, ...headers }) => ({
-        ...headers,
-        ...(location && { location: location.replace(storefrontUrl, '') || '/' }),
-      }),
-      onError: (reply, { error }) =>
-        sendFailure(reply, (error as { statusCode?: number }).statusCode === 504 ? 504 : 502),
-      /** An error page of the storefront or of a server before it is nothing that the app could read or show. */
-      onResponse(_request, reply, { stream, headers, statusCode }) {
-        if (statusCode < 400 || /json/.test(String(headers['content-type']))) return reply.send(stream)
-        stream.resume()
-        for (const name of ['content-length', 'content-encoding', 'content-type']) reply.removeHeader(name)
-        return sendFailure(reply, statusCode)
       },
-    },
+    })
+    let failureCode = 502
+    sent.on('timeout', () => {
+      if (!raw.complete) return // the customer's line is the slow one
+      failureCode = 504
+      sent.destroy()
+    })
+    reply.raw.on('close', () => {
+      // An order that is being made doesn't break off with the customer's line.
+      if (method === 'GET' || !raw.complete) sent.destroy()
+    })
+    const answered = new Promise<http.IncomingMessage>((resolve, reject) =>
+      sent
+        .on('response', resolve)
+        .on('error', reject)
+        .on('close', () => reject(new Error('No answer'))),
+    )
+    raw.pipe(sent)
+
+    try {
+      const answer = await answered
+      // From here on the customer's connection tells whether anything moves.
+      sent.setTimeout(0)
+      return sendAnswer(answer, reply)
+    } catch (error) {
+      sent.destroy()
+      if (!reply.raw.destroyed) reportFailure(String(failureCode), { err: error as Error, path })
+      return sendFailure(reply, failureCode)
+    }
+  }
+
+  function sendAnswer(answer: http.IncomingMessage, reply: FastifyReply) {
+    const { statusCode = 502 } = answer
+    /** An error page of the storefront or of a server before it is nothing that the app could read or show. */
+    if (statusCode >= 400 && !/json/.test(String(answer.headers['content-type']))) {
+      answer.resume()
+      return sendFailure(reply, statusCode)
+    }
+    reply.code(statusCode)
+    const headers = withoutHeaders(answer.headers, ofConnection, /^(transfer-encoding|x-powered-by)$/)
+    for (const [name, value] of Object.entries(headers)) http.validateHeaderValue(name, String(value))
+    // It may name itself by the address at which only this server reaches it.
+    if (headers.location) headers.location = headers.location.replace(storefrontUrl, '') || '/'
+    // What the sender still sends would be taken for its next request.
+    if (!reply.request.raw.complete) headers.connection = 'close'
+    return reply.headers(headers).send(answer)
+  }
+
+  server.register(async scope => {
+    scope.removeAllContentTypeParsers()
+    scope.addContentTypeParser('*', (_request, _body, done) => done(null))
+    for (const path of paths) scope.route({ method: methods, url: `/${path}/*`, handler: passOn })
   })
 }
+
+const withoutHeaders = (headers: http.IncomingHttpHeaders, ...kinds: RegExp[]): http.IncomingHttpHeaders =>
+  Object.fromEntries(Object.entries(headers).filter(([name]) => !kinds.some(kind => kind.test(name))))
