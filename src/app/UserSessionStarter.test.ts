@@ -15,9 +15,9 @@ test('the phone’s shell holds the token as long as the session', async () => {
 
   $bus.$emit('user-before-logout')
   await expect.poll(readShell).toBe('')
-  expect(await storefront.getCalls('/mobile-api/ext/bx-user/send-push-status')).toMatchObject([
-    { body: { push_status: 0, device_type: 'android' } },
-  ])
+  await expect
+    .poll(() => storefront.getCalls('/mobile-api/ext/bx-user/send-push-status'))
+    .toMatchObject([{ body: { push_status: 0, device_type: 'android' } }])
 })
 
 test('the start is over also when a part of it has failed', async () => {

@@ -19,6 +19,7 @@ export class UserSessionStarter {
 
   async startUserSession() {
     const { store } = this
+    void this.checkPushPermission()
     await store.dispatch('user/startSession')
     void this.saveTokenToPreferences()
     // Each reports its own failure; the start is over either way. The wishlist's page asks for what it shows.
@@ -33,6 +34,13 @@ export class UserSessionStarter {
   async initShortCartOnChangeRouteIfNeed({ to }: { to: RouteLocationNormalized }) {
     if (to.name === 'cart' || to.name === 'checkout' || this.store.state.basket.isShortCartInited) return
     await this.loadShortCart()
+  }
+
+  /** It may have changed in the phone's settings. The guide asks for it itself. */
+  private async checkPushPermission() {
+    if (!this.isMobileApp || !this.store.state.homepage.hasShowedGuide) return
+    const { checkPermissions } = await import('@/native/pushPermission')
+    await checkPermissions(this.store)
   }
 
   /** Only the phone's shell has this service. */

@@ -68,6 +68,18 @@ test.for([
   if (!count) expect(await storefront.getCalls('/mobile-api/ext/bx-user/assign')).toEqual([])
 })
 
+test('a phone that is registered while the session starts is its customer’s', async () => {
+  const { store, storefront } = await startPhone()
+  const { token, customer } = await storefront.signIn()
+  localStorage.setItem('shop/user/current-token', token)
+  await storefront.addFault({ path: '/api/user/me', do: 'delay', ms: 300 })
+  shell.permissions.push = 'granted'
+  await checkPermissions(store)
+  await expect
+    .poll(() => storefront.getCalls('/mobile-api/ext/bx-user/assign'))
+    .toMatchObject([{ body: { customer_id: customer.id } }])
+})
+
 test('the icon tells of a message until it is read', async () => {
   const { store, storefront } = await startPhone()
   const { token, customer } = await storefront.signIn()

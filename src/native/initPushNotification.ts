@@ -15,6 +15,8 @@ export async function initPushNotification(router: Router, store: Store) {
 
   async function sendToken() {
     try {
+      // It is the customer's phone, not just anybody's.
+      await store.dispatch('user/startSession')
       const { token } = await fcm.getToken()
       await store.dispatch('user/sendTokenToServer', token)
     } catch (failure) {

@@ -5,7 +5,7 @@ import type { Customer, UserCoupon, UserRedemption, UserRequisite } from '../../
 import type { LoadedOrders } from '../../records/order'
 import { setterOf } from '../../setterOf'
 import { keyValueStorage } from '../../storage/keyValueStorage'
-import { deniedNotificationStatus, pushIdKey } from '../../storage/userKeys'
+import { pushIdKey } from '../../storage/userKeys'
 import type { Store } from '../../store'
 import { requiresAuthGuard } from '../url/requiresAuthGuard'
 
@@ -109,7 +109,6 @@ export const userOnEveryPage = {
     isNeedCheckCustomerSegment: ({ current }: UserState, { getters }: Store) =>
       !!current?.need_check_customer_segment &&
       (!!getters['product/personalDiscount'] || !getters['product/stretchMark']?.force_to_show_stretch),
-    getIsDeniedPush: (state: UserState) => state.notificationStatus === deniedNotificationStatus,
   },
   mutations: {
     START_SESSION(state: UserState) {
