@@ -36,6 +36,11 @@ test('the tag manager hears of everything, in order, also of what happened befor
     '/catalog/zhenskaya-odezhda/platya',
     product,
   ])
+  const trails = records.filter(({ event }) => event === 'ecommerceCatalog')
+  expect(trails.map(({ eventLabel }) => eventLabel)).toEqual([
+    expect.stringMatching(/Женщины\/Платья\/Платья$/),
+    expect.stringContaining('Velmora'),
+  ])
   const sales = records.filter(({ ecommerce }) => ecommerce)
   expect(sales.map(({ event }) => event)).toEqual(['ecommerceProduct_Clicks', 'ecommerceDetail'])
   expect(sales[0].ecommerce).toMatchObject({

@@ -11,8 +11,8 @@ const codesOf = (categoryId: number, from: number, count: number) =>
     .slice(from, from + count)
     .map(({ record }) => record.product_idfmc)
 
-const text = (what: string) =>
-  `<h2>${what} {CITY_TITLE}</h2><p>{Выбирайте|Примеряйте|Носите} ${what.toLowerCase()} {GENDER_FOR} из натуральных тканей: ` +
+const text = (what: string, accusative = what.toLowerCase()) =>
+  `<h2>${what} {CITY_TITLE}</h2><p>{Выбирайте|Примеряйте|Носите} ${accusative} {GENDER_FOR} из натуральных тканей: ` +
   'в каждой карточке есть мерки изделия, а {лишнее|неподошедшее} легко вернуть в любом магазине{CITY}.</p>'
 
 const banner = (banner_id: number, row: number, page = 0) => ({
@@ -34,7 +34,7 @@ const own: Record<string, () => Partial<CategoryData>> = {
       { slug: 'zhenskaya-odezhda/palto', name: 'Пальто на весну' },
       { slug: 'zhenskaya-odezhda/bryuki/dzhinsy', name: 'Джинсы с высокой посадкой' },
     ],
-    description: text('Женская одежда'),
+    description: text('Женская одежда', 'женскую одежду'),
   }),
   // A sort and favourites of its own.
   'zhenskaya-odezhda/platya': () => ({
@@ -78,7 +78,8 @@ const own: Record<string, () => Partial<CategoryData>> = {
       ],
     },
   }),
-  'muzhskaya-odezhda': () => ({ grid_cols: 2, description: text('Мужская одежда') }),
+  'muzhskaya-odezhda': () => ({ description: text('Мужская одежда', 'мужскую одежду') }),
+  'muzhskaya-odezhda/pidzhaki': () => ({ grid_cols: 2 }),
   // Lists what is out of stock too.
   'muzhskaya-odezhda/rubashki': () => ({ show_out_of_stock_products: '1' }),
   rasprodazha: () => ({

@@ -48,8 +48,8 @@ export function navigationOf(category: Category, device: string) {
   return device === 'mobile' && isBelow ? [toNode(audience, 0)] : audience.children.map(toNode)
 }
 
-export const siblingsOf = (category: Category) =>
-  (category.parent?.children ?? []).filter(sibling => sibling !== category).map(toNode)
+/** With the category itself, which its page shows as the chosen one. */
+export const siblingsOf = (category: Category) => (category.parent?.children ?? []).map(toNode)
 
 export const brandNavigation = (): CategoryTreeNode[] =>
   brands.map(({ value, name, url_key }) => ({ id: Number(value), name, slug: url_key, url_key, level: 2 }))

@@ -58,6 +58,12 @@ test.for([
   ],
   ['on its page', shownProduct({ ...dress, manufacturer: 12 }, labels), { brand: 'Velmora', list: 'product' }, []],
   [
+    'on the first page, before the makers’ names have come',
+    shownProduct({ ...dress, manufacturer: 12, option_text_manufacturer: 'Velmora' }, { ...labels, manufacturers: {} }),
+    { brand: 'Velmora' },
+    [],
+  ],
+  [
     'in a cart, from two places',
     cartProduct(
       { ...line, available_stocks: [{ frontend_title: 'А' }, { frontend_title: 'Б' }] } as CartItemData,

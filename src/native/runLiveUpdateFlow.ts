@@ -100,11 +100,13 @@ async function installDownloadedBundle({ id }: { id: string }, store: Store, rou
 
 const updateAvailable = 2
 
-async function updateFromStore({ state }: Store) {
-  if (state['client-device'].isReadyUpdateMobileApp) return
+async function updateFromStore(store: Store) {
+  if (store.state['client-device'].isReadyUpdateMobileApp) return
   try {
     const { updateAvailability, immediateUpdateAllowed } = await storeUpdate.getAppUpdateInfo()
-    if (updateAvailability === updateAvailable && immediateUpdateAllowed) await storeUpdate.performImmediateUpdate()
+    if (updateAvailability !== updateAvailable || !immediateUpdateAllowed) return
+    await untilQuiet(store) // the store's screen covers the app, which begins anew afterwards
+    await storeUpdate.performImmediateUpdate()
   } catch (failure) {
     logUpdateError(failure, 'timeToUpdate', 'performImmediateUpdate')
   }

@@ -65,8 +65,9 @@ export function listedProduct(product: TileProduct, labels: Labels): AnalyticsPr
 
 /** A product on its page. */
 export function shownProduct(product: TileProduct, labels: Labels): AnalyticsProduct {
-  const { product_size_simple: variant, manufacturer } = product
-  const brand = labels.manufacturers[manufacturer ?? ''] ?? 'empty'
+  const { product_size_simple: variant, option_text_manufacturer, manufacturer } = product
+  // The list of makers may come later than the first product.
+  const brand = option_text_manufacturer || (labels.manufacturers[manufacturer ?? ''] ?? 'empty')
   return { ...describe(product, labels), brand, list: 'product', ...(variant && { variant }) }
 }
 

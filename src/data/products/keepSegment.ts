@@ -1,7 +1,7 @@
 import type { HomepageSegment } from '../records/content'
 import type { Product } from '../records/product'
 
-/** What the home page's small tiles show of a product, and what they hand to its page. */
+/** What the home page's small tiles show of a product, what they hand to its page, and what trackers hear of a click. */
 const ofTile = [
   'id',
   'sku',
@@ -15,6 +15,8 @@ const ofTile = [
   'sale_price',
   'price_rule',
   'stock',
+  'option_text_manufacturer',
+  'option_text_color_swatches',
 ] as const
 /** In an outfit sizes are chosen, too. */
 const ofLook = [...ofTile, 'configurable_options'] as const
@@ -23,14 +25,18 @@ const ofSize = ['id', 'sku', 'product_size', 'product_size_simple', 'childAvaila
 const pick = <Whole extends object>(whole: Whole, names: readonly (keyof Whole)[]) =>
   Object.fromEntries(names.flatMap(name => (whole[name] == null ? [] : [[name, whole[name]]]))) as unknown as Whole
 
+const keepProduct = (product: Product, names: readonly (keyof Product)[] = ofTile): Product => ({
+  ...pick(product, names),
+  ...(product.category?.length && { category: product.category.slice(-1) }),
+})
 const keepWorn = (product: Product): Product => ({
-  ...pick(product, ofLook),
+  ...keepProduct(product, ofLook),
   configurable_children: product.configurable_children?.map(size => pick(size, ofSize)),
 })
 
 /** The storefront sends whole products, four times as much as is read: all of it would travel with the page. */
 export const keepSegment = ({ products, looks, ...segment }: HomepageSegment): HomepageSegment => ({
   ...segment,
-  ...(products && { products: products.map(product => pick(product, ofTile)) }),
+  ...(products && { products: products.map(product => keepProduct(product)) }),
   ...(looks && { looks: looks.map(look => look.map(keepWorn)) }),
 })
