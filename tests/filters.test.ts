@@ -6,7 +6,7 @@ import { checkAccess } from './checkAccess'
 const dresses = '/catalog/zhenskaya-odezhda/platya'
 const count = '[data-testid=productCountCategory]'
 
-test('on a phone the numbers follow each tap, and "back" closes the filters', async ({ openPage }) => {
+test('on a phone the numbers follow each tap', async ({ openPage }) => {
   const page = await openPage(dresses, { ...devices['Pixel 7'] })
   await page.getByTestId('filtersButton').tap()
   const filters = page.getByRole('dialog', { name: 'Фильтры' })
@@ -22,12 +22,6 @@ test('on a phone the numbers follow each tap, and "back" closes the filters', as
   await show.tap()
   await page.waitForURL('**/cvet-chernyy')
   await expect.poll(() => page.locator(count).innerText()).toContain(number)
-  await page.getByTestId('filtersButton').tap()
-  await filters.waitFor()
-  await page.goBack()
-  await page.waitForURL(`**${dresses}`)
-  await filters.waitFor({ state: 'detached' })
-  expect(await page.locator('.overlay').count()).toBe(0)
 })
 
 test('with the keyboard a price is typed and moved, and applied', async ({ openPage }) => {

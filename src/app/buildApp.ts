@@ -20,6 +20,7 @@ import { loadLazyModule, registerAllLazyModules, registerLazyModulesForRoute } f
 import { registerCoreStoreModules } from '@/data/registerCoreStoreModules'
 import { createStore, type State, type Store } from '@/data/store'
 import { focusClean } from '@/ui/focusClean'
+import { closeCovers } from './closeCovers'
 import { loadLayout } from './layouts/layouts'
 import RootComponent from './RootComponent.vue'
 import { createRoutes, isClaimed } from './routes'
@@ -50,6 +51,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   setApplication(application)
 
   keepRoute(store, router)
+  closeCovers(router, store)
   Object.assign(application, await initTaskClients())
   await registerCoreStoreModules(store)
   if (config.isMobileApp) await registerAllLazyModules()

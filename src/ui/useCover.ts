@@ -5,9 +5,10 @@ import { useFocusTrap } from './useFocusTrap'
 
 /**
  * For a panel, sheet or guide that covers the page. While it is open, the page behind it stands still, nothing else opens
- * by itself, and the keyboard stays inside. Afterwards the focus is where it was before.
+ * by itself, and the keyboard stays inside. Afterwards the focus is where it was before. "Back" calls `close` and stays
+ * on the page, and so does every way to another page; without it, "back" leads away.
  */
-export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => boolean) {
+export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => boolean, close?: () => void) {
   const { commit } = useStore()
   let opener: Element | null = null
   let covers = false
@@ -15,7 +16,7 @@ export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => 
   async function cover(opens: boolean) {
     if (opens === covers) return
     covers = opens
-    commit('ui/countCover', opens ? 1 : -1)
+    commit('ui/setCover', { close, isOpen: opens })
     if (opens) opener = document.activeElement
     await nextTick()
     const { activeElement, body } = document

@@ -30,5 +30,5 @@ test.for([
   window.scrollTo(0, 0) // the page is held in place by a margin
   await router.push(path)
   overlay.unmount()
-  expect(window.scrollY).toBe(position)
+  await expect.poll(() => window.scrollY).toBe(position)
 })

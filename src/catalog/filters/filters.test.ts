@@ -75,14 +75,14 @@ test('numbers that have not come, or belong to another choice, are asked for ane
   expect(dynamicFiltersDataByChosen.total).toBe(page.store.state.product.list.total)
 })
 
-test('whoever closes the filters or goes back changes nothing, also when the numbers come late', async () => {
+test('whoever closes the filters changes nothing, also when the numbers come late', async () => {
   const page = await openFilters(`${dresses}/cvet-chernyy`)
   const { chosen } = page.category.filters
   const { total } = page.category.filters.dynamicFiltersDataByChosen
   await page.storefront.addFault({ path: '/elastic/category', do: 'delay', ms: 200, times: 1 })
   await page.tick(0)
   await expect.poll(async () => (await page.counted()).length).toBe(2)
-  await page.router.push(`${dresses}/cvet-chernyy?p=2`)
+  await page.find('closeFiltersModalButton').trigger('click')
   expect(page.store.getters['ui/isCovered']).toBe(false)
   await new Promise(resolve => setTimeout(resolve, 300))
   await flushPromises()

@@ -4,6 +4,20 @@ import type { MapPoint, ShoppingCenter } from '../records/shoppingCenter'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
 
+/** What opens by its name here, as it is while closed. */
+const closed = {
+  activeModalName: '',
+  sidebar: false,
+  microcart: false,
+  wishlist: false,
+  searchpanel: false,
+  overlay: false,
+  isVisibleFiltersModal: false,
+}
+type Panel = keyof typeof closed
+/** One of those, or what closes any other sheet or guide: some have only buttons of their own. */
+type Cover = Panel | (() => void) | undefined
+
 interface UiState {
   /** Why the first page could not be shown; 404 shows the page-not-found content. */
   errorStatus: number | null
@@ -15,8 +29,8 @@ interface UiState {
   searchpanel: boolean
   /** Dims the page although nothing that does so is open. */
   overlay: boolean
-  /** How many sheets and guides lie over the page that are not named here: `useCover` counts them. */
-  covers: number
+  /** What lies over the page, the newest last. */
+  covers: Cover[]
   /** The next page lets wait for it. */
   isPageOnItsWay: boolean
   /** The full-page loader is shown. */
@@ -61,37 +75,33 @@ const setOnMap =
   (state: UiState, value: UiState['searchMap'][Field]) => {
     state.searchMap[field] = value
   }
-const showPanel =
-  (panel: 'sidebar' | 'microcart' | 'wishlist' | 'searchpanel' | 'overlay') => (state: UiState, value?: boolean) => {
-    state[panel] = value === true
+function setCover({ covers }: UiState, cover: Cover, isOpen: boolean) {
+  const index = covers.indexOf(cover)
+  if (index >= 0) covers.splice(index, 1)
+  if (isOpen) covers.push(cover)
+}
+/** Opens it over all else; without a value it closes. */
+const show =
+  <Name extends Panel>(name: Name) =>
+  (state: UiState, value?: UiState[Name]) => {
+    state[name] = value || (closed[name] as UiState[Name])
+    setCover(state, name, !!value)
   }
-/** What lies over the page follows from what is open: nobody switches it. */
-const isDimmed = (ui: UiState) =>
-  !!ui.activeModalName ||
-  ui.sidebar ||
-  ui.searchpanel ||
-  ui.isVisibleFiltersModal ||
-  ui.microcart ||
-  ui.wishlist ||
-  ui.overlay
-const isHeld = (ui: UiState) => isDimmed(ui) || ui.covers > 0
 
 const mutations = {
   /** Opens the modal of that name; the empty text closes it. */
-  setActiveModalName: set('activeModalName'),
-  setOverlay: showPanel('overlay'),
-  closeOverlay(state: UiState) {
-    state.overlay = false
-  },
-  /** One more, or one less. */
-  countCover(state: UiState, change: 1 | -1) {
-    state.covers += change
-  },
-  setSidebar: showPanel('sidebar'),
-  setMicrocart: showPanel('microcart'),
-  setWishlist: showPanel('wishlist'),
-  setSearchpanel: showPanel('searchpanel'),
-  updVisibleStatusFiltersModal: set('isVisibleFiltersModal'),
+  setActiveModalName: show('activeModalName'),
+  setOverlay: show('overlay'),
+  closeOverlay: (state: UiState) => show('overlay')(state),
+  setSidebar: show('sidebar'),
+  setMicrocart: show('microcart'),
+  setWishlist: show('wishlist'),
+  setSearchpanel: show('searchpanel'),
+  updVisibleStatusFiltersModal: show('isVisibleFiltersModal'),
+  closePanel: (state: UiState, name: Panel) => show(name)(state),
+  /** For what has no name here: `useCover` tells when it opens and closes. */
+  setCover: (state: UiState, { close, isOpen }: { close?: () => void; isOpen: boolean }) =>
+    setCover(state, close, isOpen),
   setPageOnItsWay: set('isPageOnItsWay'),
   setLoader(state: UiState, value: boolean) {
     state.loader = value === true
@@ -150,6 +160,9 @@ const commitActions = Object.fromEntries(
   ]),
 ) as { [Name in keyof typeof mutations]: (store: Store, ...payload: Payload<(typeof mutations)[Name]>) => void }
 
+const close = ({ commit }: Store, cover: Cover) =>
+  typeof cover === 'string' ? commit('ui/closePanel', cover) : cover?.()
+
 export const ui = {
   setup({ router, store }: Application) {
     // The status with which a page arrived holds for that page only.
@@ -163,12 +176,8 @@ export const ui = {
   state: (): UiState => ({
     errorStatus: null,
     errorCount: 0,
-    sidebar: false,
-    microcart: false,
-    wishlist: false,
-    searchpanel: false,
-    overlay: false,
-    covers: 0,
+    ...closed,
+    covers: [],
     isPageOnItsWay: false,
     loader: false,
     productLoading: false,
@@ -193,15 +202,14 @@ export const ui = {
     isShowEnableNotificationBanner: false,
     lastRenderedLayout: '',
     isNeedAutoresolveCity: true,
-    isVisibleFiltersModal: false,
-    activeModalName: '',
   }),
   getters: {
-    isDimmed,
+    /** Under panels and modals, which open by name. */
+    isDimmed: ({ covers }: UiState) => covers.some(cover => typeof cover === 'string'),
     /** The page behind what is open doesn't scroll. */
-    isHeld,
+    isHeld: ({ covers }: UiState) => covers.length > 0,
     /** Something lies over the page. */
-    isCovered: (state: UiState) => isHeld(state) || state.loader,
+    isCovered: ({ covers, loader }: UiState) => covers.length > 0 || loader,
     getShowSearchInput: (state: UiState) => state.search.showSearchInput,
     getQueryString: (state: UiState) => state.search.queryString,
     getWindowScrollToTop: (state: UiState) => state.window.scrollTop,
@@ -220,6 +228,10 @@ export const ui = {
     },
     setPreviusScrollModalPosition({ commit }: Store, position: number) {
       commit('ui/updatePreviusScrollModalPosition', position)
+    },
+    closeNewestCover: (store: Store) => close(store, store.state.ui.covers.at(-1)),
+    closeAllCovers(store: Store) {
+      for (const cover of [...store.state.ui.covers].reverse()) close(store, cover)
     },
     toggleWishlist({ state, commit }: Store) {
       commit('ui/setWishlist', !state.ui.wishlist)
