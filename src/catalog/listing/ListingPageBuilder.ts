@@ -158,8 +158,8 @@ export abstract class ListingPageBuilder {
   }
 
   private mayNameFilters() {
-    const others = ['p', 'sort_type', 'sort_dir', 'q', 'cat']
-    return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(key => !others.includes(key))
+    const others = /^(p|sort_type|sort_dir|q|cat|utm_.+|gclid|yclid|ysclid)$/
+    return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(key => !others.test(key))
   }
 
   /** Where the listing's own filters did not come, those of the address hold all the same. */

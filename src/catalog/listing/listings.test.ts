@@ -152,6 +152,14 @@ test.for([
   },
 )
 
+test('who comes from an advertisement doesn’t wait for the filters', async () => {
+  const page = await openListing('/spb')
+  await page.storefront.addFault({ path: '/elastic/category/load-filters-aggregations', do: 'delay', ms: 400 })
+  await page.router.push(`${dresses}?utm_source=letter&yclid=17`)
+  expect(page.total()).toBeGreaterThan(0)
+  expect(page.category.filters.available).toEqual({})
+})
+
 test('a category that has moved leads there each time, and a brand lists its own', async () => {
   const page = await openListing('/spb')
   for (const _ of [1, 2]) {
