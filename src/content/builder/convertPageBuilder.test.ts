@@ -44,7 +44,12 @@ test.for([
   [
     'pictures are as large as their classes say',
     '<figure class="content-image mobileWidth320 width500"><img data-element="desktop_image"></figure>',
-    ['img', { style: 'max-width: 500px' }],
+    ['img', { style: 'max-width: min(100%, 500px)' }],
+  ],
+  [
+    'in a narrow column they keep their shape',
+    '<figure class="content-image width500 height600"><img data-element="desktop_image"></figure>',
+    ['img', { style: 'width: 500px; max-width: 100%; aspect-ratio: 500 / 600' }],
   ],
   [
     'a film repeats if it should',

@@ -23,11 +23,17 @@ const component = (name: string, values: object): Tag => ({
 /** "width500" among the classes is 500 pixels. */
 const sizeOf = (tag: Tag, key: string) => {
   const name = (tag.attributes.class ?? '').split(' ').find(name => new RegExp(`^${key}\\d+$`).test(name))
-  return name && `${name.slice(key.length)}px`
+  return name?.slice(key.length)
 }
+/** In a narrow column it is smaller, and still whole. */
 const sized = (tag: Tag, width?: string, height?: string): Tag => {
-  const styles = [tag.attributes.style, width && `max-width: ${width}`, height && `height: ${height}`]
-  return { ...tag, attributes: { ...tag.attributes, style: styles.filter(Boolean).join('; ') } }
+  const size =
+    width && height
+      ? `width: ${width}px; max-width: 100%; aspect-ratio: ${width} / ${height}`
+      : width
+        ? `max-width: min(100%, ${width}px)`
+        : height && `height: ${height}px`
+  return { ...tag, attributes: { ...tag.attributes, style: [tag.attributes.style, size].filter(Boolean).join('; ') } }
 }
 
 /** Changes the first element that passes the test, wherever below it stands. */
