@@ -14,7 +14,7 @@ import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
 import { brotliCompressSync } from 'node:zlib'
 import type { FastifyInstance } from 'fastify'
-import { afterAll, afterEach, beforeAll, expect, inject, onTestFinished, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, inject, onTestFinished, test, vi } from 'vitest'
 import { controls } from '../sample/controls'
 import { readServerConfig } from './config'
 import { createServer, type ServerOptions } from './createServer'
@@ -95,6 +95,7 @@ test.for([
   ['/assets/../manifest.json', 404, /^Not Found$/],
   ['/assets/%2e%2e%2fmanifest.json', 404, /^Not Found$/],
   ['/%E0%A4%A', 400, /^Bad Request$/],
+  [`/search?q=${'a'.repeat(4_000)}`, 414, /^URI Too Long$/],
 ] as const)('%s answers %i', async ([path, status, body]) => {
   await start('answers')
   const answer = await ask(path)
@@ -337,7 +338,7 @@ test('a server that closes waits for the answers on their way, and for nobody el
 })
 
 test.for<[string, string, IncomingHttpHeaders?]>([
-  ['a path of slashes', `/about/unknown${'/'.repeat(60_000)}x`],
+  ['a path of slashes', `/about/unknown${'/'.repeat(3_900)}x`],
   ['a cookie without a value', '/about/unknown', { cookie: 'a'.repeat(60_000) }],
 ])('%s is read in no time, however long it is', async ([, path, headers]) => {
   await start('long')
@@ -353,6 +354,7 @@ test.for([
   ['/spb/services/discount/', '/spb/club'],
   ['//evil.example/catalog', '/evil.example/catalog'],
   ['http://evil.example/catalog', '/catalog'],
+  ['//\\evil.example/', '/'],
 ])('%s has moved to %s', async ([path, target]) => {
   await start('moved')
   expect(await ask(path)).toMatchObject({ status: 301, headers: { location: target } })
@@ -389,4 +391,28 @@ test('the log takes a record of the app as one harmless line', async () => {
   expect(await send(JSON.stringify({ message: 'x'.repeat(100_000) }))).toMatchObject({ status: 413 })
   expect(written()).toHaveLength(1)
   expect(lines.join()).not.toContain('xxx')
+})
+
+test('nobody fills the log: of one sender it takes few records, and the beginning of long ones', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  await start('flood')
+  const record = { message: 'Ошибка', body: { product: 'x'.repeat(60_000) }, tags: ['basket'] }
+  const send = () =>
+    ask('/logger', { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(record) })
+  const written = () => lines.map(line => JSON.parse(line)).filter(({ record }) => record?.message === 'Ошибка')
+
+  const answers = await Promise.all(Array.from({ length: 30 }, send))
+  expect(new Set(answers.map(({ status }) => status))).toEqual(new Set([204]))
+  expect(written()).toHaveLength(10)
+  expect(written()[0].record).toEqual({
+    message: 'Ошибка',
+    tags: ['basket'],
+    body: { beginning: expect.stringMatching(/^\{"product":"x{7000,8000}$/) },
+  })
+
+  vi.advanceTimersByTime(1000)
+  expect(lines.join()).toContain('"records":20')
+  await send()
+  expect(written()).toHaveLength(11)
 })

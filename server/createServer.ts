@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
-import { STATUS_CODES } from 'node:http'
 import { join } from 'node:path'
-import fastify, { type FastifyInstance, type FastifyReply } from 'fastify'
+import fastify, { type FastifyInstance } from 'fastify'
 import { addClientFiles } from './clientFiles'
 import { closeQuickly } from './closeQuickly'
 import { renderConfig, type ServerConfig } from './config'
@@ -10,6 +9,7 @@ import { addLogCollector, logOptions } from './log'
 import { addPages } from './pages'
 import { createPageTemplate } from './pageTemplate'
 import { createSecurityHeaders } from './securityHeaders'
+import { sendStatus } from './sendStatus'
 import { addStorefrontProxy } from './storefrontProxy'
 
 declare module 'fastify' {
@@ -79,7 +79,3 @@ export function createServer(options: ServerOptions): FastifyInstance {
   )
   return server
 }
-
-/** What went wrong inside stays inside. */
-const sendStatus = (reply: FastifyReply, code: number) =>
-  reply.code(code).header('cache-control', 'no-store').type('text/plain').send(STATUS_CODES[code])

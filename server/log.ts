@@ -22,15 +22,41 @@ export const logOptions = (write: (line: string) => void): FastifyServerOptions 
   logController: new QuietStart({ disableRequestLogging: true }),
 })
 
+/** Of one sender in a second: more would only say the same, or fill the log. */
+const mostRecords = 10
+/** In characters. */
+const longestRecord = 8_000
+
+/** The longest parts lose their end: with a failed "add to cart" comes the whole product. */
+function shorten(record: object) {
+  let left = longestRecord
+  const parts = Object.entries(record).map(([name, value]) => ({ name, value, text: JSON.stringify(value) }))
+  parts.sort((one, other) => one.text.length - other.text.length)
+  const kept = parts.flatMap(({ name, value, text }) => {
+    const room = left - name.length
+    left = room - text.length
+    if (left >= 0) return [[name, value]]
+    return room > 0 ? [[name, { beginning: text.slice(0, room) }]] : []
+  })
+  return Object.fromEntries(kept)
+}
+
 /** Takes the records that the app writes of its failures and notable events, in browsers and while a page is rendered. */
 export function addLogCollector(server: FastifyInstance) {
   const reportRendering = oncePerSecond<object>((record, times) => server.log.info({ ...record, times }, 'app'))
   setServerLogSink((record, ip) => reportRendering(record.message, { record, ip }))
   server.register(async scope => {
     scope.removeContentTypeParser('text/plain')
+    const countRecord = oncePerSecond<string>((ip, times) => {
+      if (times > mostRecords) server.log.warn({ ip, records: times - mostRecords }, 'A sender had too much to report')
+    })
+    // Before the record is read, which takes longer than writing it.
+    scope.addHook('onRequest', async ({ ip }, reply) => {
+      if (countRecord(ip, ip) > mostRecords) return reply.code(204).send()
+    })
     scope.post('/logger', { bodyLimit: 64 * 1024 }, ({ body, headers, ip, log }, reply) => {
       if (typeof body !== 'object' || body === null || Array.isArray(body)) return reply.code(400).send()
-      log.info({ record: body, ip, userAgent: headers['user-agent'] }, 'app')
+      log.info({ record: shorten(body), ip, userAgent: headers['user-agent']?.slice(0, 500) }, 'app')
       return reply.code(204).send()
     })
   })

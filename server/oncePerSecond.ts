@@ -1,12 +1,14 @@
 /**
  * While the storefront hangs, every page tells the same. Of each kind of report the first goes out after a second, with
- * the number of all that came until then.
+ * the number of all that came until then. Who reports learns that number so far.
  */
 export function oncePerSecond<Report>(write: (report: Report, times: number) => void) {
   const times = new Map<string, number>()
   return (kind: string, report: Report) => {
     if (!times.has(kind)) setTimeout(flush, 1000)
-    times.set(kind, (times.get(kind) ?? 0) + 1)
+    const soFar = (times.get(kind) ?? 0) + 1
+    times.set(kind, soFar)
+    return soFar
 
     function flush() {
       write(report, times.get(kind)!)

@@ -8,10 +8,13 @@ import { oncePerSecond } from './oncePerSecond'
 import type { PageTemplate } from './pageTemplate'
 import { findHardRedirect, safeLocation } from './redirects'
 import { sendCompressed } from './sendCompressed'
+import { sendStatus } from './sendStatus'
 import { loadCities, loadStaticDomainSwitch, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
 
 /** More can't be drawn in time, and would only fill the memory: each takes half a megabyte. */
 const maxRendering = 300
+/** In characters. A search text comes back in each link of a listing, up to a hundred times. */
+const longestAddress = 4_000
 const fileName =
   /^\/assets\/|\.(avif|br|css|gif|gz|ico|jpe?g|js|json|map|mp4|pdf|php|png|svg|ttf|txt|webm|webmanifest|webp|woff2?|xml)$/i
 /** The app without a page: browsers keep it for the time when they are offline. */
@@ -39,6 +42,7 @@ export function addPages(
   let rendering = 0
 
   server.get('/*', async (request, reply) => {
+    if (request.url.length > longestAddress) return sendStatus(reply, 414)
     const [path = ''] = request.url.split('?')
     if (fileName.test(path)) return reply.callNotFound()
     reply.header('cache-control', 'private, no-cache')
@@ -50,7 +54,7 @@ export function addPages(
       getStaticDomainSwitch(),
     ])
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
-    if (moved) return reply.redirect(moved, 301)
+    if (moved) return reply.redirect(safeLocation(moved, [siteOrigin]), 301)
 
     const pageRequest = toPageRequest(request, {
       config: pageConfig,

@@ -3,6 +3,7 @@ import * as https from 'node:https'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { withoutSlash } from '@/core/withoutSlash'
 import { oncePerSecond } from './oncePerSecond'
+import { sendStatus } from './sendStatus'
 
 const paths = ['api', 'es', 'elastic', 'mobile-api', 'mobile-es', 'mobile-elastic', 'mobile-img', 'media']
 const methods = ['DELETE', 'GET', 'HEAD', 'OPTIONS', 'PATCH', 'POST', 'PUT']
@@ -34,7 +35,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
 
   async function passOn({ raw, method, url, ip }: FastifyRequest, reply: FastifyReply) {
     const [path = ''] = url.split('?')
-    if (!isSafe(path)) return reply.code(400).send()
+    if (!isSafe(path)) return sendStatus(reply, 400)
 
     const sent = call(storefrontUrl, {
       path: folder + url,
