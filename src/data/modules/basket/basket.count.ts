@@ -18,14 +18,16 @@ const turns = new WeakMap<object, { asked: number; answered: number }>()
 
 /**
  * Answers may come in another order than their questions. Call it before asking: the function that it gives says whether
- * the answer can be kept, or a newer one was there first.
+ * the answer can be kept, or a newer one was there first. The server may also make changes in another order: the answer
+ * to a change can be kept only if no other one came meanwhile.
  */
-export function takeTurn(state: Store['state']) {
+export function takeTurn(state: Store['state'], isChange = false) {
   const turn = turns.get(state) ?? { asked: 0, answered: 0 }
   turns.set(state, turn)
   const mine = ++turn.asked
+  const since = isChange ? turn.answered : mine
   return () => {
-    if (mine < turn.answered) return false
+    if (since < turn.answered) return false
     turn.answered = mine
     return true
   }

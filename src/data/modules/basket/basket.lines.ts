@@ -106,7 +106,7 @@ async function sendLines<Reply extends ShortCartInfo>(store: Store, path: string
   const { state, dispatch } = store
   const send = async () => {
     await dispatch('basket/sync')
-    return { isNewest: takeTurn(state), reply: await getTaskClient().post<Reply>(path, body, { headers }) }
+    return { isNewest: takeTurn(state, true), reply: await getTaskClient().post<Reply>(path, body, { headers }) }
   }
   const { isNewest, reply } = await send().catch(failure => {
     if (isCartGone(failureText(failure))) return send()
@@ -181,7 +181,7 @@ async function changeLine(store: Store, itemId: number, { prefix, tag, body, ask
   const { state, commit, dispatch } = store
   commit('basket/setButtonsDisable', true)
   try {
-    const isNewest = takeTurn(state)
+    const isNewest = takeTurn(state, true)
     await keepCart(store, await ask(), isNewest)
   } catch (failure) {
     const error = logBasketError(state, failure, prefix, tag, body)

@@ -173,6 +173,26 @@ test('an answer that comes late doesn’t undo a newer one', async () => {
   ])
 })
 
+test('of two additions at once both count, whichever the server makes first', async () => {
+  const { store, taskClient, first, second } = await openFullCart()
+  const { post } = taskClient
+  const isDone = { first: false, second: false }
+  vi.spyOn(taskClient, 'post')
+    .mockImplementationOnce(async (...call) => {
+      await expect.poll(() => isDone.second).toBe(true)
+      return post.apply(taskClient, call) as never
+    })
+    .mockImplementationOnce(async (...call) => {
+      const answer = await post.apply(taskClient, call)
+      isDone.second = true
+      await expect.poll(() => isDone.first).toBe(true)
+      return answer as never
+    })
+  const add = (product: typeof first) => store.dispatch('basket/addItem', { product })
+  await Promise.all([add(first).then(() => Object.assign(isDone, { first: true })), add(second)])
+  expect(store.state.basket.productCount).toBe(4)
+})
+
 test('after a lost answer the app knows what has happened, and does nothing twice', async () => {
   const { store, storefront, readLines, first, second } = await openFullCart()
   const [{ item_id, product_id }] = store.getters['basket/productsInCart']
