@@ -28,8 +28,8 @@ export function useMyReviews() {
     const query = { page, pageSize: isExtending ? pageSize : pageSize * own.value.userReviewsPage, isExtending }
     if (tab.value === 'history') return dispatch('reviews/getReviewedProducts', query)
     await dispatch('reviews/getAwaitingReviewProducts', query)
-    // The list can do without; it is asked for again when the customer wants to write.
-    await loadForm().catch(() => {})
+    // The list doesn't wait for it; it is asked for again when the customer wants to write.
+    loadForm().catch(() => {})
   }
 
   const { isLoading, isFailed, load } = useLoad(async () => {
@@ -39,8 +39,11 @@ export function useMyReviews() {
   })
 
   const isLoadingMore = ref(false)
-  async function showMore() {
-    if (isLoadingMore.value) return
+  let loadingMore: Promise<void> | undefined
+  function showMore() {
+    if (!isLoadingMore.value) loadingMore = loadMore()
+  }
+  async function loadMore() {
     isLoadingMore.value = true
     const page = own.value.userReviewsPage + 1
     try {
@@ -54,7 +57,7 @@ export function useMyReviews() {
   }
 
   async function choose(chosen: UserReviewsTab) {
-    if (isLoadingMore.value) return
+    await loadingMore // it belongs to the list that shows
     await dispatch('reviews/updateUserReviewsPage')
     await dispatch('reviews/updateUserReviewsTap', chosen)
     await load()

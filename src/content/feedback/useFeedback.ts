@@ -37,8 +37,11 @@ export function useFeedback() {
     else if (rate) sentRating.value = toStars(rate)
     else await sendRating()
   }
+  let checked: Promise<void>
   // Only in a browser: programs that check links would rate, too. What fails here is asked for again with the comment.
-  onMounted(() => checkIsSent().catch(() => {}))
+  onMounted(() => {
+    checked = checkIsSent().catch(() => {})
+  })
 
   async function sendComment() {
     if (isProcessing.value) return
@@ -46,6 +49,7 @@ export function useFeedback() {
     if (errorMessage.value) return
     isProcessing.value = true
     try {
+      await checked // a rating that is still on its way counts once
       if (!sentRating.value) await sendRating()
       await store.dispatch('reviews/employeeFeedbackComment', { caseId, comment: comment.value })
       isReady.value = true
