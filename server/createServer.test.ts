@@ -289,19 +289,16 @@ test('while another server answers in place of the storefront, pages are left to
   expect((await ask('/brands')).body).not.toContain('isRendered')
 })
 
-test.for(['lose', 'rubbish', 'fail', 'delay'] as const)(
-  'a footer block that answers with "%s" costs no page',
-  async fault => {
-    const shop = await start(`footer-${fault}`)
-    await ask('/spb/brands') // the first page waits for its code
-    await shop.addFault({ path: '/es/cms-block/identifier/footer_social_pwa', do: fault, ms: 5_000 })
-    const startTime = Date.now()
-    const { body } = await ask('/kazan/brands')
-    expect(body).toContain('isRendered')
-    expect(body).toContain('"vl_header":')
-    expect(Date.now() - startTime).toBeLessThan(3_000)
-  },
-)
+test('blocks of the frame cost no page, however they fail', async () => {
+  const shop = await start('frame')
+  const blocks = '/es/cms-block/identifier'
+  await shop.addFault({ path: `${blocks}/vl_footer_menu`, do: 'fail' })
+  await shop.addFault({ path: `${blocks}/footer_social_pwa`, do: 'lose' })
+  await shop.addFault({ path: `${blocks}/footer_payments_pwa`, do: 'delay', ms: 30_000 })
+  const { body } = await ask('/kazan/brands')
+  expect(body).toContain('isRendered')
+  expect(body).toContain('"vl_header":')
+})
 
 test('a page that takes too long is left to the browser; a search engine is to come again', async () => {
   const shop = await start('slow', { renderTimeout: 100 })

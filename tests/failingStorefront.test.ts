@@ -25,7 +25,10 @@ test('the browser asks for the menus that the server did not get', async ({ stor
   await expect.poll(async () => (await storefront.getCalls(menu)).length).toBe(2)
 })
 
-test.for(['/product/sample-plain', '/catalog/zhenskaya-odezhda/platya'])(
+/** As impatient as the server is by default. */
+const impatient = test.extend('settings', { RENDER_TIMEOUT: '3000' })
+
+impatient.for(['/product/sample-plain', '/catalog/zhenskaya-odezhda/platya'])(
   '%s: what the server had to draw without its data comes alive as it was drawn, and then shows what has come',
   async (path, { storefront, openPage }) => {
     await storefront.addFault({ path: '/', do: 'delay', ms: 700 })

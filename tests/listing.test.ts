@@ -21,16 +21,10 @@ test('an address is its listing, also without scripts', async ({ openPage }) => 
 
 test('a banner among the products has its place before its script is there', async ({ openPage }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda', { ...devices['Pixel 7'], javaScriptEnabled: false })
-  const banners = page.locator(banner)
-  // A busy server draws the listing without them.
-  const look = async () => {
-    if (!(await banners.count())) await page.reload()
-    return banners.count()
-  }
-  await expect.poll(look).toBeGreaterThan(1)
-  const boxes = await banners.evaluateAll(found =>
-    found.map(({ clientWidth, clientHeight }) => [clientWidth, clientHeight]),
-  )
+  const boxes = await page
+    .locator(banner)
+    .evaluateAll(found => found.map(({ clientWidth, clientHeight }) => [clientWidth, clientHeight]))
+  expect(boxes.length).toBeGreaterThan(1)
   for (const [width, height] of boxes) expect(height).toBe(width)
 })
 
@@ -49,14 +43,14 @@ test('"back" from a product finds the products that were there', async ({ openPa
 
 test('filters that the server could not wait for come in the browser', async ({ openPage, storefront }) => {
   const path = '/elastic/category/load-filters-aggregations'
-  await storefront.addFault({ path, do: 'delay', ms: 1500, times: 1 })
+  await storefront.addFault({ path, do: 'delay', ms: 4000, times: 1 })
   const page = await openPage(dresses)
   await expect.poll(async () => (await storefront.getCalls(path)).length).toBe(2)
   expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
 })
 
 test('so do banners among the products', async ({ openPage, storefront }) => {
-  await storefront.addFault({ path: '/elastic/banner-slider', do: 'delay', ms: 1500, times: 1 })
+  await storefront.addFault({ path: '/elastic/banner-slider', do: 'delay', ms: 4000, times: 1 })
   const page = await openPage('/catalog/zhenskaya-odezhda')
   await page.locator(banner).first().waitFor()
 })

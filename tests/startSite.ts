@@ -16,7 +16,7 @@ export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessE
       PORT: String(port),
       SITE_ORIGIN: url,
       STOREFRONT_URL: storefrontUrl,
-      // On a busy machine, too, pages have to come rendered.
+      // On a busy machine, too, pages have to come rendered, and whole.
       RENDER_TIMEOUT: '15000',
       ...settings,
     },

@@ -1,9 +1,6 @@
 import { getApplication, isServer, runWith } from './application'
 import { atMost } from './atMost'
 
-/** Milliseconds that a page rendered on the server waits. */
-const patience = 500
-
 /**
  * Loads what a page can do without: menus, side blocks, recommendations. It never fails. A browser doesn't wait for it;
  * the server does for a moment, and then draws the page without it. All else that `asyncData` loads is essential.
@@ -19,7 +16,8 @@ export const awaitBriefly = (load: () => Promise<unknown>) => (isServer ? option
 async function loadOnServer(load: () => Promise<unknown>) {
   const { context, ...application } = getApplication()
   const deadline = new AbortController()
-  const timer = setTimeout(() => deadline.abort(), patience)
+  // Half a second, if the whole page may take three.
+  const timer = setTimeout(() => deadline.abort(), application.store.state.config.api.timeout! / 6)
   const miss = () => {
     context!.isIncomplete = true
   }
