@@ -1,9 +1,25 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
 import { type Application, keepApplicationIn } from '@/core/application'
 
+interface Own {
+  application?: Application
+  isOver?: boolean
+}
+
 /** Each test has its own application, as each page on the server does. All test files of a worker share this one file. */
-const applications = new AsyncLocalStorage<{ application?: Application }>()
+const applications = new AsyncLocalStorage<Own>()
 keepApplicationIn(applications)
 
-/** What the test leaves running goes on in its own application, not in the next test's. */
-export const withOwnApplication = (runTest: () => Promise<void>) => applications.run({}, runTest)
+/** What the test leaves running finds its own application still, not the next test's, and gets no answers any more. */
+export async function withOwnApplication(runTest: () => Promise<void>) {
+  const own: Own = {}
+  await applications.run(own, runTest)
+  own.isOver = true
+}
+
+const { fetch } = globalThis
+globalThis.fetch = async (...request) => {
+  const own = applications.getStore()
+  const answer = await fetch(...request)
+  return own?.isOver ? new Promise(() => {}) : answer
+}

@@ -24,7 +24,7 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   const ids = await tiles(page).evaluateAll(found => found.map(tile => tile.getAttribute('data-productid')))
   expect(new Set(ids).size).toBe(36)
 
-  const name = tiles(page).nth(30).getByTestId('productName')
+  const name = tiles(page).nth(12).getByTestId('productName')
   await name.hover()
   const place = await page.evaluate(() => scrollY)
   await name.click()

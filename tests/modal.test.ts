@@ -35,13 +35,12 @@ test('the keyboard stays in an open modal and returns to where it was', async ({
 test('a press that begins in the box and ends beside it leaves the modal open', async ({ openPage }) => {
   const page = await openPage(workbench, { baseURL: inject('workbenchUrl'), reducedMotion: 'reduce' })
   await page.getByRole('button', { name: 'Изменить имя' }).click()
-  const { x, y } = (await page.getByRole('textbox', { name: 'Имя' }).boundingBox())!
-  await page.mouse.move(x + 60, y + 25)
+  await page.getByRole('textbox', { name: 'Имя' }).hover() // once the modal has come to a stop
   await page.mouse.down()
-  await page.mouse.move(20, y + 25)
+  await page.mouse.move(20, 300)
   await page.mouse.up()
   expect(await page.locator('dialog[open]').count()).toBe(1)
-  await page.mouse.click(20, y + 25)
+  await page.mouse.click(20, 300)
   await expect.poll(() => page.locator('dialog[open]').count()).toBe(0)
 })
 
@@ -68,7 +67,7 @@ test('a modal stands above the tab bar, wherever its owner is, in the size that 
 }) => {
   const page = await openPage('/cart?coupon=SPRING', { width: 390, reducedMotion: 'reduce' })
   const modal = page.getByRole('dialog')
-  await modal.waitFor()
+  await modal.click({ trial: true }) // once it has come to a stop
   const [tabs, room, box] = await Promise.all(
     [page.locator('.tabs'), modal, modal.locator('.modal-container')].map(item => item.boundingBox()),
   )

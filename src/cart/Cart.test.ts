@@ -5,6 +5,7 @@ import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { Store } from '@/data/store'
 import Cart from './Cart.vue'
 
+const cartKey = 'shop/carts/current-cart-token'
 const dress = findSize('zhenskaya-odezhda/platya')
 const boots = findSize('zhenskaya-obuv/botinki')
 const bag = findSize('zhenskaya-odezhda/yubki')
@@ -149,6 +150,7 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
   const form = { username: '+7 900 123-45-67', password: 'secret', constantPassword: true } as const
   await storefront.signIn({ phone: form.username, password: form.password })
   await store.dispatch('user/loginByPhone', form)
+  await expect.poll(() => localStorage.getItem(cartKey)).toMatch(/^\d+$/)
   await expect.poll(() => store.state.basket.isLoading).toBe(false)
   await storefront.addFault({ path: '/api/ext/bx-checkout/set-products', do: 'fail', times: 1 })
   await press('goToCheckoutButton')
@@ -165,14 +167,14 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
 })
 
 test('a cart that can’t be loaded is not an empty one', async () => {
-  localStorage.setItem('shop/carts/current-cart-token', 'guest-1')
+  localStorage.setItem(cartKey, 'guest-1')
   const { mount } = await openApp({
     path: '/cart',
     faults: [{ path: '/api/ext/bx-basket/items', do: 'fail', status: 400, times: 1 }],
   })
   const page = mount(Cart)
   await expect.poll(() => page.text()).toContain('Не удалось загрузить корзину')
-  localStorage.removeItem('shop/carts/current-cart-token')
+  localStorage.removeItem(cartKey)
   await page.get('[data-testid=loadFailure] button').trigger('click')
   await expect.poll(() => page.text()).toContain('Ваша корзина пустая')
 })

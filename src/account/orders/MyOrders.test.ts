@@ -67,7 +67,7 @@ test('orders that do not load are not taken for none; the numbers may fail alone
   const list = drawList()
   await expect.poll(() => list.find('[role=alert]').exists()).toBe(true)
   expect(list.text()).not.toContain('Заказов пока нет')
-  expect(tabOf(list).text()).toBe('Текущие заказы')
+  await expect.poll(() => tabOf(list).text()).toBe('Текущие заказы')
   await list.get('[role=alert] button').trigger('click')
   await expect.poll(() => cardsOf(list).length).toBe(7)
   await expect.poll(() => tabOf(list).text()).toBe('Текущие заказы (7)')

@@ -48,8 +48,8 @@ test.for([
 
   await fill('login-password-input', password)
   await press('loginEmailPhoneSubmit')
+  await expect.poll(notices).toContain('Вы авторизовались!')
   await expect.poll(() => router.currentRoute.value.path).toBe(target)
-  expect(notices()).toContain('Вы авторизовались!')
   await router.push('/registration')
   expect(router.currentRoute.value.path).toBe('/customer/account')
 })

@@ -1,11 +1,13 @@
 import { openApp } from '@tests/openApp'
 import { flushPromises } from '@vue/test-utils'
+import { until } from '@vueuse/core'
 import { expect, test } from 'vitest'
 import { RouterView } from 'vue-router'
 import { $bus } from '@/core/application'
 import { usePullMore } from './usePullMore'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
+const productList = '/elastic/product/load-products-for-catalog'
 
 async function openListing(path: string) {
   const opened = await openApp({ path })
@@ -76,9 +78,9 @@ test('an address opens with its filters, sort and page; each change loads only w
 test('the last choice wins, however the answers come', async () => {
   const page = await openListing(dresses)
   const total = page.total()
-  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 300, times: 1 })
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 300, times: 1 })
   await page.apply(black)
-  await expect.poll(() => page.category.isLoaded).toBe(false)
+  await until(() => page.category.isLoaded).toBe(false)
   await page.apply(milk)
   await page.arrive(`${dresses}/cvet-molochnyy`)
   await new Promise(resolve => setTimeout(resolve, 350))
@@ -87,9 +89,9 @@ test('the last choice wins, however the answers come', async () => {
   // Taken back before it came.
   await page.apply({})
   await page.arrive(dresses)
-  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 300, times: 1 })
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 300, times: 1 })
   await page.apply(black)
-  await expect.poll(() => page.category.isLoaded).toBe(false)
+  await until(() => page.category.isLoaded).toBe(false)
   await page.apply({})
   await expect.poll(() => page.category.lastShowedCatalogFullPath).toBe(dresses)
   await new Promise(resolve => setTimeout(resolve, 350))
@@ -99,9 +101,9 @@ test('the last choice wins, however the answers come', async () => {
 
 test('a choice joins the one that is still loading', async () => {
   const page = await openListing(dresses)
-  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 100, times: 1 })
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 100, times: 1 })
   await page.apply(black)
-  await expect.poll(() => page.category.isLoaded).toBe(false)
+  await until(() => page.category.isLoaded).toBe(false)
   $bus.$emit('sort-changed-category', { type: 'new', direction: 'desc' })
   await page.arrive(`${dresses}/cvet-chernyy?sort_type=new&sort_dir=desc`)
   expect(page.category.filters.dynamicFiltersDataByChosen.total).toBe(page.total())
@@ -109,7 +111,7 @@ test('a choice joins the one that is still loading', async () => {
 
 test('a listing that did not come is not there, and is asked for again', async () => {
   const page = await openListing(dresses)
-  await page.storefront.addFault({ path: '/elastic/product/load-products', do: 'fail', times: 1 })
+  await page.storefront.addFault({ path: productList, do: 'fail', times: 1 })
   await page.router.push(`${dresses}?p=2`)
   expect(page.all(({ id }) => id)).toEqual([])
   await page.router.push({ path: dresses, query: { p: 2 }, force: true, replace: true })
@@ -186,7 +188,7 @@ function growListing(page: Awaited<ReturnType<typeof openListing>>) {
 test('a listing grows from its first page on, to its end', async () => {
   const page = await openListing(`${dresses}?p=3`)
   const growth = growListing(page)
-  await page.storefront.addFault({ path: '/elastic/product/load-products', do: 'fail', times: 1 })
+  await page.storefront.addFault({ path: productList, do: 'fail', times: 1 })
   await growth.pullMoreProducts()
   expect([growth.isPullMoreFailed.value, page.all(({ id }) => id)]).toMatchObject([true, { length: 12 }])
 
@@ -202,7 +204,7 @@ test('a listing that is on its way comes, however much the customer scrolls mean
   const page = await openListing(dresses)
   const growth = growListing(page)
   await page.calls()
-  await page.storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 100, times: 3 })
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 100, times: 3 })
   const scrolling = setInterval(growth.pullMoreProducts)
   await page.apply(milk)
   await page.arrive(`${dresses}/cvet-molochnyy`)

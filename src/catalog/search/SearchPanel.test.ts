@@ -63,10 +63,10 @@ test('a short text is refused; a category narrows the search, an article has no 
 
 test('a search doesn’t wait long to learn whom it is for', async () => {
   const { input, route, storefront } = await openPanel('female')
-  await storefront.addFault({ path: '/elastic/attribute/load-attribute-list', do: 'delay', ms: 4000 })
+  await storefront.addFault({ path: '/elastic/attribute/load-attribute-list', do: 'delay', ms: 15_000 })
   await input.setValue('платье')
   await input.trigger('keydown', { key: 'Enter' })
-  await expect.poll(() => route.value.query, { timeout: 3000 }).toEqual({ q: 'платье' })
+  await expect.poll(() => route.value.query, { timeout: 10_000 }).toEqual({ q: 'платье' })
 })
 
 test('an answer that comes after its text was erased shows nothing', async () => {

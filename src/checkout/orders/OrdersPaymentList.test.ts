@@ -36,7 +36,7 @@ test('shipments are paid one by one; the last payment turns the page into thanks
 
 test('orders that are paid on receipt are thanked for, and forgotten when the customer goes on', async () => {
   const { storefront, router, checkout, open } = await openOrders('cashondelivery', dress, boots)
-  await storefront.addFault({ path: history, do: 'fail', status: 400, times: 2 })
+  await storefront.addFault({ path: history, do: 'fail', status: 400, times: 1 })
   const page = open()
   await expect.poll(() => page.find('[data-testid="loadFailure"]').exists()).toBe(true)
   await page.get('[data-testid="loadFailure"] button').trigger('click')

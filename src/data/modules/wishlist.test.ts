@@ -96,9 +96,9 @@ test('an answer that comes after the sign-out is nobody’s list', async () => {
   await signIn()
   await store.dispatch('wishlist/addItem', { id: sizes[0] })
   await storefront.addFault({ path: '/es/wishlist/list', do: 'delay', ms: 200, times: 1 })
-  const late = store.dispatch('wishlist/load')
+  const late = expect(store.dispatch('wishlist/load')).rejects.toThrow()
   await store.dispatch('user/logout').catch(() => {})
-  await expect(late).rejects.toThrow()
+  await late
   expect(store.state.wishlist).toMatchObject({ items: [], itemsCount: 0, isLoading: false })
   expect(readIds('default')).toEqual([])
 })
