@@ -24,7 +24,7 @@ export async function loadShoppingCenters(
     const list = await getTaskClient().post<ShopList>(
       state.config.shoppingCenters.loadEndpoint,
       { size, city },
-      { isForEverybody: true },
+      { isForEverybody: true, isRepeatable: true },
     )
     if (!city) commit('shoppingCenters/shopping-centers/LOAD_CENTERS', list)
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', true)
@@ -38,8 +38,8 @@ export async function loadShoppingCenters(
 export async function searchAvailableShoppingCenter(_: Store, { shopId }: { shopId: string }) {
   try {
     const path = '/api/ext/bx-shopping-centers/shop-list'
-    const shops =
-      (await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId }, { isForEverybody: true })) ?? []
+    const options = { isForEverybody: true, isRepeatable: true }
+    const shops = (await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId }, options)) ?? []
     if (!shops.length) {
       const message = 'По вашему запросу ничего не найдено. Попробуйте изменить критерии поиска.'
       await notify('warning', message, 'Не найдено ни одного магазина на странице магазинов')

@@ -21,7 +21,9 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
   commit('basket/updCouponLoadingStatus', true)
   try {
     const path = '/api/ext/bx-basket/aply-coupon-for-selected-products'
-    const { total_segments, items } = await getTaskClient().post<CouponForSelectedProductsReply>(path, question)
+    const { total_segments, items } = await getTaskClient().post<CouponForSelectedProductsReply>(path, question, {
+      isRepeatable: true,
+    })
     commit('basket/updateCouponInfoBySelectedProducts', {
       couponCode: question.coupon_code,
       productsInfoForSelectedProducts: question.items_info,

@@ -23,7 +23,7 @@ export async function fetchPayCalcByCart(
     const clientId = getClientId(state)
     if (!clientId) throw new Error('Нет clientId')
     const path = '/api/ext/bx-bonuses/get-pay-calc-by-cart'
-    return await getTaskClient().post(path, { items }, { headers: { 'client-id': clientId } })
+    return await getTaskClient().post(path, { items }, { headers: { 'client-id': clientId }, isRepeatable: true })
   } catch (failure) {
     const prefix = 'Ошибка загрузки максимального количества бонусов для списания по корзине'
     throw logBonusesError(failure, prefix, 'fetchPayCalcByCart', state)
@@ -42,7 +42,7 @@ export async function loadCartInfo(
     const { chosenCart } = state['vl-checkout'] ?? {}
     if (!chosenCart) throw new Error('Invalid chosen cart for load bonuses')
     if (!chosenCart.items?.length) throw new Error('Empty items in choosen cart')
-    const options = { headers: headersFor(clientId) }
+    const options = { headers: headersFor(clientId), isRepeatable: true }
     const isNewest = newestOnly(state, 'bonuses of the cart')
     const info = await getTaskClient().post<CartBonusInfo[]>(bonuses.cart_info, { quoteList, items }, options)
     if (isNewest()) commit('bonuses/UPDATE_CART_INFO', info)

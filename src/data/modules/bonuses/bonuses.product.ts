@@ -26,7 +26,7 @@ export async function loadBonusInfoByProduct({ state, getters, commit }: Store, 
     const answer = await getTaskClient().post<{ Amount?: number } | null>(
       bonuses.product_info,
       { productInfo: { idmfc, price: kopecks }, clientId },
-      { headers: headersFor(clientId) },
+      { headers: headersFor(clientId), isRepeatable: true },
     )
     if (isNewest() && answer?.Amount) commit('bonuses/UPDATE_PRODUCT_INFO', { idmfc, amount: answer.Amount })
   } catch (failure) {
@@ -48,7 +48,7 @@ export async function fetchPriceToPayWithBonus(
     return await getTaskClient().post<CalculatedPriceByBonuses>(
       '/api/ext/bx-bonuses/get-pay-calc-by-product',
       { idmfc, price, basePrice },
-      { headers: headersFor(clientId) },
+      { headers: headersFor(clientId), isRepeatable: true },
     )
   } catch (failure) {
     const prefix = 'Ошибка загрузки цены к оплате с учетом бонусов'

@@ -85,7 +85,7 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
   try {
     const question = { token, items: await readHistory(state), full }
     const path = bxProduct.loadProductHistory
-    const reply = await getTaskClient().post<HistoryReply>(path, question)
+    const reply = await getTaskClient().post<HistoryReply>(path, question, { isRepeatable: true })
     commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
 

@@ -16,7 +16,11 @@ export async function getPersonalDiscountSegment(
   }
   try {
     const path = bxProduct.segmentPersonalDiscount.replace(':productId', String(productId))
-    const segment = await getTaskClient().post<SegmentPersonalDiscount>(path, { rule_ids: getRuleIds(getters) })
+    const segment = await getTaskClient().post<SegmentPersonalDiscount>(
+      path,
+      { rule_ids: getRuleIds(getters) },
+      { isRepeatable: true },
+    )
     if (isNewest()) {
       commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: segment && { ...segment, childId: productId } })
     }

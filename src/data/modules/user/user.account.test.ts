@@ -136,9 +136,13 @@ test('the storefront’s yes to a new password counts, whatever follows', async 
   await expect(again).rejects.toThrow('Возможно, новый пароль уже действует')
 })
 
-test('an account is known to be deleted although the answer was lost', async () => {
+test.for([
+  ['deleteUser', '/api/ext/bx-user/delete-user', { deleteFail: false }],
+  ['logoutAllDevices', '/api/ext/bx-user/logout-all-devices', undefined],
+] as const)('%s is known to have ended the session although the answer was lost', async ([action, path, outcome]) => {
   const { store, storefront } = await openAsCustomer()
-  await storefront.addFault({ path: '/api/ext/bx-user/delete-user', do: 'lose' })
-  expect(await store.dispatch('user/deleteUser')).toMatchObject({ deleteFail: false })
+  await storefront.addFault({ path, do: 'lose' })
+  const answer = await store.dispatch(`user/${action}`)
+  expect(answer).toEqual(outcome && expect.objectContaining(outcome))
   expect(store.state.notification.notifications).toEqual([])
 })

@@ -77,13 +77,25 @@ export async function deleteUser(_: Store): Promise<{ deleteFail: boolean; messa
     const fallback = is_need_logout ? 'Ваш аккаунт удален' : 'Что-то пошло не так при удалении аккаунта'
     return { deleteFail: !is_need_logout, message: message || fallback }
   } catch (failure) {
-    // The account that is gone can't say so itself, but its session is over then.
-    if (!isRefusal(failure) && (await isGone())) return { deleteFail: false, message: 'Ваш аккаунт удален' }
+    if (await hasEndedSession(failure)) return { deleteFail: false, message: 'Ваш аккаунт удален' }
     throw logUserError(failure, 'Ошибка при удаление пользователя', 'deleteUser')
   }
 }
 
-const isGone = () =>
+/** Ends all the customer's sessions at the server; this device still has to sign out. */
+export async function logoutAllDevices({ state }: Store) {
+  try {
+    if (!state.user.token) throw new Error('Token is required fields')
+    await getTaskClient().get(userEndpoints.logoutAllDevices)
+  } catch (failure) {
+    if (state.user.token && (await hasEndedSession(failure))) return
+    throw logUserError(failure, 'Ошибка при выходе из аккаунта со всех устройств', 'logoutAllDevices')
+  }
+}
+
+/** What ends the session can't tell so itself after a lost answer, but the next call can. */
+const hasEndedSession = async (failure: unknown) =>
+  !isRefusal(failure) &&
   getTaskClient()
     .get(users.me_endpoint, { asksForSession: true })
     .then(

@@ -73,7 +73,7 @@ async function loadIntoHistory<Answer extends Omit<LoadedOrders, 'question'>>(
 export async function countOrdersHistory({ commit }: Store, { statuses }: { statuses: Record<string, string[]> }) {
   try {
     const filters = Object.values(statuses).map(status => ({ status: status.length ? status : ['*'] }))
-    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters })
+    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters }, { isRepeatable: true })
     const byKey = Object.fromEntries(Object.keys(statuses).map((key, index) => [key, counts[index] ?? 0]))
     commit('user/USER_ORDERS_COUNT_BY_KEY', byKey)
     return byKey
@@ -100,7 +100,7 @@ export async function countOrdersHistoryActive(_: Store): Promise<number> {
   const active = ORDER_STATUSES.filter(code => !COMPLETE_ORDER_STATUSES.includes(code))
   try {
     const filters = active.map(code => ({ status: [code] }))
-    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters })
+    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters }, { isRepeatable: true })
     return counts.reduce((sum, count) => sum + count, 0)
   } catch (failure) {
     const prefix = 'Ошибка при получении данных по количеству активных заказов'

@@ -194,16 +194,6 @@ async function endOnServer({ state, dispatch }: Store) {
   return failures.length ? logUserError(failures[0], 'Ошибка при выходе из аккаунта', 'logout') : undefined
 }
 
-/** Ends all the customer's sessions at the server; this device still has to sign out. */
-export async function logoutAllDevices({ state }: Store) {
-  try {
-    if (!state.user.token) throw new Error('Token is required fields')
-    await getTaskClient().get(userEndpoints.logoutAllDevices)
-  } catch (failure) {
-    throw logUserError(failure, 'Ошибка при выходе из аккаунта со всех устройств', 'logoutAllDevices')
-  }
-}
-
 export async function sendEventLogout({ state }: Store) {
   try {
     if (!state.user.token) throw new Error('Not found token')

@@ -93,7 +93,6 @@ export const user = {
       'setUserRedemption',
       'logout',
       'sendEventLogout',
-      'logoutAllDevices',
       'setUserTokenWithoutSubscription',
       'updStatusUserSession',
       'setLoginModalDestroyed',
@@ -115,6 +114,7 @@ export const user = {
       'confirmPhone',
       'changePassword',
       'deleteUser',
+      'logoutAllDevices',
       'getUserPromocodes',
     ),
     ...lazyActions(

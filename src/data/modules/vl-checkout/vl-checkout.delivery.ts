@@ -80,7 +80,10 @@ export async function loadShippingMethods(
       'x-lockdown-valid': question.isChoseAddress ? 1 : 0,
       'X-Get-Intervals': shouldGetDeliveryInterval ? 1 : 0,
     }
-    const reply = await getTaskClient().post<ShippingEstimateReply | null>(path, question, { headers })
+    const reply = await getTaskClient().post<ShippingEstimateReply | null>(path, question, {
+      headers,
+      isRepeatable: true,
+    })
     if (isNewest()) keepEstimates(store, reply)
   })
 }

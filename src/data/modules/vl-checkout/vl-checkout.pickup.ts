@@ -25,7 +25,9 @@ export async function loadPickupPointsInfo(store: Store, { city = 'Москва'
       { prefix, tag: 'loadPickupPointsInfo', data: { city }, tellsOfChange: true },
       async () => {
         const question = { city, cartId, only_in_stock: false, isNeedNewResponseFormat: true }
-        const reply = await getTaskClient().post<PickupPointsReply | null>(checkoutEndpoints.pickupPoints, question)
+        const reply = await getTaskClient().post<PickupPointsReply | null>(checkoutEndpoints.pickupPoints, question, {
+          isRepeatable: true,
+        })
         if (!reply) throw new Error('Ошибка при загрузке пунктов самовывоза')
         commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_BY_CITY', { city, pickupPoints: reply.stocks ?? [] })
         if (isNewest()) commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_MESSAGE', reply.error_message ?? '')
@@ -52,10 +54,11 @@ export async function preSelectPickupPoint({ state, commit, dispatch }: Store, p
 }
 
 const estimateFor = (point: PickupPoint, cartId: number | string) =>
-  getTaskClient().post<ShippingEstimateReply | null>(checkoutEndpoints.estimateMethods, {
-    address: buildPickupAddress(point),
-    cartId,
-  })
+  getTaskClient().post<ShippingEstimateReply | null>(
+    checkoutEndpoints.estimateMethods,
+    { address: buildPickupAddress(point), cartId },
+    { isRepeatable: true },
+  )
 
 /** Asks how a shop of our own can hand the order over. */
 export async function loadExtendedInfo(
