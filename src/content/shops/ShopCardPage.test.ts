@@ -17,7 +17,11 @@ test('each address shows its own shop, whatever its case, or that there is none'
   await new Promise(resolve => setTimeout(resolve, 350))
   expect(text()).toContain('ничего не найдено')
 
+  await router.push('/shops/vl101')
+  await expect.poll(text).toContain('Охотный дворик')
   await storefront.addFault({ path: '/api/ext/bx-shopping-centers/shop-list', do: 'fail' })
+  await router.push('/shops/VL101')
+  expect([store.state.ui.errorStatus, text()]).toEqual([0, expect.stringContaining('Охотный дворик')])
   await router.push('/shops/VL301')
   await expect.poll(() => store.state.ui.errorStatus).toBe(503)
 })

@@ -1,0 +1,20 @@
+import { openApp } from '@tests/openApp'
+import { expect, test } from 'vitest'
+import RootComponent from '@/app/RootComponent.vue'
+
+test('a newcomer without a choice of audiences can ask for it until it comes', async () => {
+  const path = '/elastic/segments/variant-list'
+  const { mount, storefront } = await openApp({ path: '/', faults: [{ path, do: 'fail' }] })
+  const page = mount(RootComponent)
+  const isThere = (selector: string) => expect.poll(() => page.find(selector).exists()).toBe(true)
+  const tryAgain = () => page.get('[data-testid=loadFailure] button').trigger('click')
+  await isThere('[data-testid=loadFailure] button')
+  const before = (await storefront.getCalls(path)).length
+  await tryAgain()
+  await expect.poll(async () => (await storefront.getCalls(path)).length).toBeGreaterThan(before)
+  await isThere('[data-testid=loadFailure] button[aria-busy=false]')
+
+  await storefront.reset()
+  await tryAgain()
+  await isThere('.variant-tile')
+})
