@@ -24,11 +24,13 @@ test('a page that no server rendered asks for the cities and takes that of its a
   expect(document.cookie).toContain('selected-city')
 })
 
-test('without a city list the shop opens in Moscow', async () => {
-  const { store, storefront } = await openApp({
+test('without a city list the shop opens in Moscow, and asks again for the next page', async () => {
+  const { store, storefront, router } = await openApp({
     path: '/brands',
-    faults: [{ path: '/es/cities', do: 'fail', status: 500 }],
+    faults: [{ path: '/es/cities', do: 'fail', status: 500, times: 1 }],
   })
   expect(store.getters['geo/getCityTitle']).toBe('Москва')
+  await router.push('/kazan/brands')
+  expect(store.getters['geo/getCityTitle']).toBe('Казань')
   await expect.poll(storefront.getLogs).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
 })

@@ -36,6 +36,10 @@ export async function preparePage(
   const { store, router, context } = application
   if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
   else {
+    // A start without a connection found no cities.
+    if (from !== START_LOCATION && !store.state.geo.availableCities.length) {
+      await (await import('./cities')).prepareCities(store, to.path)
+    }
     const path = pathInCurrentCity(to, store)
     if (path !== to.path) return moveTo(path, to, router)
     // On the first page the start of the session loads the cart.
