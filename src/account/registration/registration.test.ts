@@ -57,8 +57,8 @@ test('a phone that is taken leads to the sign-in', async () => {
   expect(notices()).toEqual(['Этот номер уже зарегистрирован. Войдите в личный кабинет'])
 })
 
-test('after a lost answer nobody registers twice, and the phone is confirmed anew', async () => {
-  const { storefront, confirmPhone, untilThere, page, submit, notices } = await openRegistration()
+test('after a lost answer nobody registers twice; the phone is confirmed anew, and leads to a first password', async () => {
+  const { storefront, confirmPhone, untilThere, page, submit, notices, router } = await openRegistration()
   await storefront.addFault({ path: '/api/ext/bx-user/registration', do: 'lose', times: 1 })
   await confirmPhone()
   await untilThere('input[name=name-text]')
@@ -72,4 +72,9 @@ test('after a lost answer nobody registers twice, and the phone is confirmed ane
   await untilThere('[data-testid=getConfirmCodeButton]')
   expect(notices()[1]).toContain('Подтвердите номер телефона')
   expect(await storefront.getCalls('/api/ext/bx-user/registration')).toHaveLength(2)
+
+  await confirmPhone()
+  await expect.poll(() => router.currentRoute.value.name).toBe('login')
+  await expect.poll(() => page.text()).toContain('«Напомнить пароль»')
+  expect(page.get<HTMLInputElement>('input[name=login-input]').element.value).toBe(phone)
 })
