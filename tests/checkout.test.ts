@@ -46,17 +46,34 @@ async function goToCheckout(page: Page) {
   await page.waitForURL('**/checkout')
 }
 
+/** A guest with a filled cart registers on the way. */
+async function registerOnTheWay(page: Page, storefront: { getCode(phone: string): Promise<string | undefined> }) {
+  await page.getByTestId('goToCheckoutButton').click()
+  const form = page.locator('dialog[open]')
+  await form.getByText('Еще не зарегистрированы?').click()
+  await form.getByLabel('Телефон').fill('9001234567')
+  await page.keyboard.press('Enter')
+  await form.getByLabel('Цифра 1').waitFor()
+  await page.keyboard.type((await storefront.getCode(customer.phone))!)
+  await page.keyboard.press('Enter')
+  await form.getByLabel('Имя').fill(customer.firstname)
+  await form.getByLabel('Фамилия').fill(customer.lastname)
+  await form.getByLabel('Эл. почта').fill('koroleva@example.com')
+  await form.locator('#terms').check()
+  await form.getByRole('button', { name: 'Зарегистрироваться' }).click()
+  await page.waitForURL('**/checkout')
+}
+
 const orderButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 
-test('a shop of ours hands the order over; the bank refuses, and then the customer pays', async ({
+test('a newcomer registers and orders; the bank refuses, and then the customer pays', async ({
   storefront,
   shop,
   openPage,
 }) => {
-  await storefront.signIn(customer)
   const cart = await makeCart(shop.url, [dress])
   const page = await openPage('/cart', { width: 390, cookies, prepare: page => keepCart(page, cart) })
-  await goToCheckout(page)
+  await registerOnTheWay(page, storefront)
   await page.getByRole('button', { name: 'Самовывоз' }).tap()
   await page.getByTestId('pickupAddress-0').tap()
   await page.getByTestId('buttonChosePoint').tap()
@@ -73,6 +90,11 @@ test('a shop of ours hands the order over; the bank refuses, and then the custom
   await page.waitForURL('**/media/bank/**')
   await page.getByRole('button', { name: 'Отклонить платёж' }).tap()
   await page.waitForURL('**/checkout/payment/error')
+  await page.getByRole('link', { name: 'Перейти к оплате' }).tap()
+  await page.getByRole('button', { name: 'Оплатить заказ' }).waitFor()
+  await page.waitForLoadState('networkidle')
+  expect(await page.locator('dialog[open]').count(), 'asked for a first password').toBe(0)
+  await page.goBack()
 
   // By the way back, the bank's page still takes the money; then the order is paid wherever the customer returns.
   await page.goBack()

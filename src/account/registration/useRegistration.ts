@@ -7,6 +7,7 @@ import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import type { useForm } from '@/ui/kit/useForm'
 import { useModal } from '@/ui/useModal'
+import { usePage } from '@/ui/usePage'
 import { loyaltyRequest, type RegistrationValues, registrationRequest } from './registrationRequest'
 
 interface Registration {
@@ -23,7 +24,8 @@ export function useRegistration(
   { token, isShowUserCommunication, confirmAgain }: Registration,
 ) {
   const { dispatch } = useStore()
-  const { openModal } = useModal()
+  const { openModal, closeModal } = useModal()
+  const { isCart } = usePage()
   let isDoubtful = false
 
   async function registrationUser() {
@@ -36,12 +38,15 @@ export function useRegistration(
     } finally {
       $bus.$emit('notification-progress-stop')
     }
+    // On the way to an order no dialog comes between: there the notice is enough.
+    const isOrdering = isCart.value
+    if (isOrdering) closeModal()
     const { name, surname: lastname, email } = values
     trackRrocketEvent({ event: 'register', content: { email: email.toLowerCase(), name, lastname } })
     await subscribeUserToLoyalty()
     sendGtmEvent({ event: 'registration' })
     adjustTrackEvent('registration')
-    openModal('profile-success-save')
+    if (!isOrdering) openModal('profile-success-save')
     notify(
       'success',
       i18n.t('You are logged in!'),
