@@ -1,6 +1,7 @@
 import { chooseCourier, openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import { customerAttribute } from '@/data/customerAttribute'
+import AddLastname from './AddLastname.vue'
 import BonusInfo from './BonusInfo.vue'
 import CartSummary from './CartSummary.vue'
 import CouponInfo from './CouponInfo.vue'
@@ -9,6 +10,27 @@ import PaymentMethods from './PaymentMethods.vue'
 const dress = 'zhenskaya-odezhda/platya'
 const notices = ({ store }: Awaited<ReturnType<typeof openCheckout>>) =>
   store.getters['notification/notifications'].map(({ message }) => message)
+
+test('the last name that the customer adds is the buyer’s, and another recipient stays', async () => {
+  const { store, checkout, mount } = await openCheckout(dress)
+  await store.dispatch('vl-checkout/setBillingPersonalDetails', { firstname: 'Анна', lastname: '', telephone: '79' })
+  await store.dispatch('vl-checkout/setShippingPersonalDetails', { another_recipient_lastname: 'Орлов' } as never)
+  await store.dispatch('vl-checkout/setShowErrors', true)
+  expect(store.getters['vl-checkout/isCorrectLastName']).toBe(false)
+  const dialog = mount(AddLastname)
+  await store.dispatch('ui/setActiveModalName', 'add-lastname')
+  await expect.poll(() => dialog.find('input').exists()).toBe(true)
+  await dialog.get('input').setValue('Королёва')
+  await dialog.get('form').trigger('submit')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('')
+  expect(store.getters['vl-checkout/isCorrectLastName']).toBe(true)
+  expect(checkout.shippingPersonalDetails).toEqual({
+    firstname: 'Анна',
+    lastname: 'Королёва',
+    telephone: '79',
+    another_recipient_lastname: 'Орлов',
+  })
+})
 
 test('a way to pay that is refused says why, and can be chosen again', async () => {
   const app = await openCheckout(dress)

@@ -4,6 +4,7 @@ import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isOtherRecipientComplete } from '@/data/modules/vl-checkout/checkoutRules'
 import { useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
+import { setBuyer } from './setBuyer'
 
 export interface UserInfo {
   firstname: string
@@ -16,7 +17,8 @@ const readablePhone = (phone: string) => phone.replace(/^\+?7(\d{3})(\d{3})(\d\d
 
 /** Who receives the order: the buyer, or somebody else whose name and phone are complete. */
 export function useRecipient() {
-  const { state, dispatch } = useStore()
+  const store = useStore()
+  const { state, dispatch } = store
   const { isDesktop } = useDevice()
   const checkout = computed(() => checkoutOf(state))
 
@@ -73,18 +75,14 @@ export function useRecipient() {
   }
 
   async function updateData({ emailAgreement, ...info }: UserInfo & { emailAgreement: boolean }) {
-    const details = checkout.value.shippingPersonalDetails
     if (isAnotherRecipient.value) {
       await dispatch('vl-checkout/setShippingPersonalDetails', {
-        ...details,
+        ...checkout.value.shippingPersonalDetails,
         another_recipient_firstname: info.firstname,
         another_recipient_lastname: info.lastname,
         another_recipient_telephone: info.telephone,
       })
-    } else {
-      await dispatch('vl-checkout/setBillingPersonalDetails', info)
-      await dispatch('vl-checkout/setShippingPersonalDetails', details)
-    }
+    } else await setBuyer(store, info)
     await dispatch('vl-checkout/setEmailAgreement', emailAgreement)
     await updateUserInfoPopup(false)
   }
