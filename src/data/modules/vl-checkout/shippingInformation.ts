@@ -1,9 +1,18 @@
+import { newestOnly } from '@/core/newestOnly'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
-import type { ShippingAddressPayload, ShippingInformationReply, ShippingTimeChoice } from '../../records/checkout'
+import type {
+  PickupPoint,
+  ShippingAddressPayload,
+  ShippingInformationReply,
+  ShippingTimeChoice,
+} from '../../records/checkout'
 import type { Store } from '../../store'
+import { pickupAddresses } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
+import { isCourier } from './checkoutRules'
+import type { CheckoutState } from './vl-checkout.state'
 
 export interface ShippingInformation {
   addressInformation: {
@@ -15,13 +24,48 @@ export interface ShippingInformation {
   delivery_date_time_interval?: ShippingTimeChoice
 }
 
+interface Addresses {
+  shippingAddress: ShippingAddressPayload | null
+  billingAddress: ShippingAddressPayload | null
+}
+const addressInformation = (
+  { carrier_code, method_code }: CheckoutState,
+  { shippingAddress, billingAddress }: Addresses,
+): ShippingInformation['addressInformation'] => ({
+  shipping_address: shippingAddress,
+  billing_address: billingAddress,
+  shipping_carrier_code: carrier_code,
+  shipping_method_code: method_code,
+})
+
+/** With the slot where there is one shipment; others have sent theirs before. */
+export function courierInformation(checkout: CheckoutState): ShippingInformation {
+  const { method_code, childEstimates, singleOrderShippingTime, cartId } = checkout
+  const slot = singleOrderShippingTime[cartId]
+  return {
+    addressInformation: addressInformation(checkout, checkout),
+    ...(isCourier(method_code) && !childEstimates.length && slot && { delivery_date_time_interval: slot }),
+  }
+}
+
+export const pickupInformation = (checkout: CheckoutState, point: PickupPoint, code?: string): ShippingInformation => ({
+  addressInformation: addressInformation(checkout, pickupAddresses(checkout, point, code)),
+})
+
+/** The storefront knows this already: it has taken nothing else since. */
+export const isKnownShipping = ({ knownShipping }: CheckoutState, information: ShippingInformation) =>
+  knownShipping === JSON.stringify(information)
+
 type Reply = ShippingInformationReply | null
 
-/** Tells the storefront where the order goes. */
+/** Tells the storefront where the order goes, and to whom. */
 export async function sendShipping({ state, commit, dispatch }: Store, body: ShippingInformation) {
   const path = checkoutEndpoints.shippingInformation(checkoutOf(state).cartId)
+  const isNewest = newestOnly(state, 'shipping information')
+  commit('vl-checkout//SET_KNOWN_SHIPPING', '')
   try {
     const reply = await getTaskClient().post<Reply>(path, body)
+    if (reply && isNewest()) commit('vl-checkout//SET_KNOWN_SHIPPING', JSON.stringify(body))
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)
     return reply
   } catch (failure) {

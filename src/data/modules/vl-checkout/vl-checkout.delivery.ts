@@ -16,7 +16,7 @@ import { checkoutOf } from './checkoutOf'
 import { isCourier } from './checkoutRules'
 import { keepEstimates, noEstimateText } from './keepEstimates'
 import { runCheckoutCall } from './runCheckoutCall'
-import { keepShippingReply, type ShippingInformation, sendShipping } from './shippingInformation'
+import { courierInformation, keepShippingReply, sendShipping } from './shippingInformation'
 
 export interface ChosenProducts {
   /** Empty without one. */
@@ -119,21 +119,11 @@ export async function setShippingInformation(
   if (method) commit('vl-checkout/vl-checkout/SHIPPING_CHOSEN_METHOD', method)
 }
 
-/** Sends the courier's address, and the slot where there is one shipment; others have sent theirs before. */
+/** Sends the courier's address. */
 export async function sendShippingInformation(store: Store) {
   const { state, dispatch } = store
-  const { shippingAddress, billingAddress, carrier_code, method_code, cartId, ...checkout } = checkoutOf(state)
   perfMarkStart({ key: 'loadPaymentMethods' })
-  const slot = checkout.singleOrderShippingTime[cartId]
-  const body: ShippingInformation = {
-    addressInformation: {
-      shipping_address: shippingAddress,
-      billing_address: billingAddress,
-      shipping_carrier_code: carrier_code,
-      shipping_method_code: method_code,
-    },
-    ...(isCourier(method_code) && !checkout.childEstimates.length && slot && { delivery_date_time_interval: slot }),
-  }
+  const body = courierInformation(checkoutOf(state))
   const call = {
     prefix: 'Ошибка выбора адреса доставки',
     tag: 'setShippingInformation',

@@ -64,6 +64,7 @@ export const mutations = {
   'vl-checkout/SET_CHECKING_ERRORS': set('checkingErrors'),
   'vl-checkout/SET_ERROR_BLOCK': set('errorBlock'),
   'vl-checkout/SET_SHOW_ERROR': set('showErrors'),
+  '/SET_KNOWN_SHIPPING': set('knownShipping'),
   '/SET_NEWEST_ORDER_ID': set('newestOrderId'),
   '/SET_SENT_ORDER'(state: CheckoutState, sentOrder: CheckoutState['sentOrder']) {
     Object.assign(state, { sentOrder, sentOrderStatus: '' })

@@ -16,6 +16,7 @@ import { missingOrderText, OrderFailure } from './OrderFailure'
 import { readGaCookie } from './readGaCookie'
 import { readMobileGaClientId } from './readMobileGaClientId'
 import { logCheckoutError, runCheckoutCall } from './runCheckoutCall'
+import { courierInformation, isKnownShipping, pickupInformation } from './shippingInformation'
 // Called by themselves: what follows the storefront's answer has to be there before the order goes out.
 import {
   processedErrorCheckout,
@@ -80,14 +81,18 @@ async function checkAddress({ state, dispatch }: Store) {
   throw new Error(goneAddressText)
 }
 
-/** Who receives the order may have been named after the delivery was chosen. */
+/** Who buys and who receives the order may have been named after the delivery was chosen. */
 async function updateRecipient({ state, commit, dispatch }: Store) {
   const checkout = checkoutOf(state)
-  const { isAnotherRecipient, pickupPoint, shippingAddress, availability } = checkout
-  if (!isAnotherRecipient) return
-  if (shippingAddress) commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
-  else if (pickupPoint) {
-    await dispatch('vl-checkout/setPickupInformation', { point: pickupPoint, code: availability?.code })
+  const { pickupPoint: point, shippingAddress, availability } = checkout
+  if (shippingAddress) {
+    commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
+    if (isKnownShipping(checkout, courierInformation(checkout))) return
+    await dispatch('vl-checkout/sendShippingInformation')
+  } else if (point) {
+    const code = availability?.code
+    if (isKnownShipping(checkout, pickupInformation(checkout, point, code))) return
+    await dispatch('vl-checkout/setPickupInformation', { point, code })
   }
 }
 

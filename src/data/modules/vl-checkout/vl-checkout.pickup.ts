@@ -4,13 +4,13 @@ import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
 import type { PickupPoint, PickupPointsReply, ShippingEstimateReply } from '../../records/checkout'
 import type { Store } from '../../store'
-import { buildPickupAddress, pickupAddresses } from './addressPayloads'
+import { buildPickupAddress } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
 import { isOwnShop, isPickup } from './checkoutRules'
 import { keepEstimates, readEstimates } from './keepEstimates'
 import { joinAvailabilities } from './orderedLines'
 import { runCheckoutCall } from './runCheckoutCall'
-import { keepShippingReply, type ShippingInformation, sendShipping } from './shippingInformation'
+import { keepShippingReply, pickupInformation, sendShipping } from './shippingInformation'
 
 export async function loadPickupPointsInfo(store: Store, { city = 'Москва' }: { city?: string } = {}) {
   const { state, commit } = store
@@ -105,15 +105,7 @@ export async function setPickupAddress(store: Store, { point }: { point: PickupP
 export async function setPickupInformation(store: Store, { point, code }: { point: PickupPoint; code?: string }) {
   const { commit } = store
   const checkout = checkoutOf(store.state)
-  const { shippingAddress, billingAddress } = pickupAddresses(checkout, point, code)
-  const body: ShippingInformation = {
-    addressInformation: {
-      shipping_address: shippingAddress,
-      billing_address: billingAddress,
-      shipping_carrier_code: checkout.carrier_code,
-      shipping_method_code: checkout.method_code,
-    },
-  }
+  const body = pickupInformation(checkout, point, code)
   const call = {
     prefix: 'Ошибка выбора адреса доставки пикап',
     tag: 'setPickupInformation',

@@ -83,6 +83,8 @@ export interface CheckoutState {
   /** The courier's address as it is sent: with the recipient, and with the buyer. */
   shippingAddress: CourierAddressPayload | null
   billingAddress: CourierAddressPayload | null
+  /** The delivery with its recipient, in JSON, that the storefront has taken last; empty while that isn't sure. */
+  knownShipping: string
   /** For the trackers: how the order is paid and delivered. */
   eventLabel: string
   /** Where the receipt goes. */
@@ -161,6 +163,7 @@ export const newCheckout = (): CheckoutState => ({
   pickupChosenCityCoordinates: [],
   shippingAddress: null,
   billingAddress: null,
+  knownShipping: '',
   eventLabel: '',
   userEmail: '',
   emailAgreement: false,

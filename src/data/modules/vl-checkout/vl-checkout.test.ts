@@ -2,7 +2,9 @@ import { findSize } from '@tests/fillCart'
 import { type Checkout, chooseCourier, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import { confirmPickupPoint } from '@/checkout/delivery/confirmPickupPoint'
+import { setBuyer } from '@/checkout/delivery/recipient/setBuyer'
 import { grandTotal } from './checkoutRules'
+import { loadOrders } from './loadOrders'
 import { withLoader } from './withLoader'
 
 const dress = 'zhenskaya-odezhda/platya'
@@ -38,6 +40,8 @@ test('a courier brings the order; its lines leave the cart, and can’t be order
 
   await Promise.all([store.dispatch('vl-checkout/placeOrder'), store.dispatch('vl-checkout/placeOrder')])
   expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
+  const sent = await storefront.getCalls('/api/ext/bx-checkout/shipping-information')
+  expect(sent, 'what the storefront knows isn’t sent again').toHaveLength(1)
   expect(checkout.createdOrder).toMatchObject({ grand_total: sumOf(app), customer_delivery_time: '10:00–14:00' })
   expect(checkout).toMatchObject({ paymentLink: '', loader: false })
   await store.dispatch('basket/fetchItems')
@@ -55,20 +59,52 @@ test('a courier brings the order; its lines leave the cart, and can’t be order
   expect(store.getters['vl-checkout/isCartOrdered']).toBe(false)
 })
 
+/** Who receives the order, by last name. */
+const recipients: Record<string, (app: Checkout) => Promise<unknown>> = {
+  Королёва: ({ store: { dispatch } }) => dispatch('vl-checkout/setChosenAnotherRecipient', false),
+  Белова: ({ store }) => setBuyer(store, { lastname: 'Белова' }),
+  async Орлов({ store: { dispatch }, checkout }) {
+    await dispatch('vl-checkout/setChosenAnotherRecipient', true)
+    await dispatch('vl-checkout/setShippingPersonalDetails', {
+      ...checkout.shippingPersonalDetails,
+      another_recipient_firstname: 'Пётр',
+      another_recipient_lastname: 'Орлов',
+      another_recipient_telephone: '+7 (900) 000-00-02',
+    })
+  },
+}
+
+test.for(
+  [chooseCourier, choosePickup].flatMap(chooseDelivery =>
+    [
+      ['Королёва', 'Орлов'],
+      ['Орлов', 'Королёва'],
+      ['Королёва', 'Белова'],
+    ].map(([before, after]) => ({ chooseDelivery, before: before!, after: after! })),
+  ),
+)(
+  '$chooseDelivery.name for $before, then $after: the order names the last one',
+  async ({ chooseDelivery, before, after }) => {
+    const app = await openCheckout(dress)
+    const { store, storefront } = app
+    await recipients[before]!(app)
+    await chooseDelivery(app)
+    await choosePayment(app, 'cashondelivery')
+    const countSent = async () => (await storefront.getCalls('/api/ext/bx-checkout/shipping-information')).length
+    const sent = await countSent()
+    await recipients[after]!(app)
+    await store.dispatch('vl-checkout/placeOrder')
+    expect((await loadOrders(store))[0]!.shipping_address!.lastname).toBe(after)
+    expect(await countSent()).toBe(sent + 1)
+  },
+)
+
 test('somebody else fetches the order from a shop; it is paid by card', async () => {
   const app = await openCheckout(dress)
   const { store, checkout, storefront } = app
   await choosePickup(app)
   await choosePayment(app, 'rbs')
-  await store.dispatch('vl-checkout/setChosenAnotherRecipient', true)
-  const recipient = { firstname: 'Пётр', lastname: 'Орлов', telephone: '+7 (900) 000-00-02' }
-  for (const key of ['firstname', 'lastname', 'telephone'] as const) {
-    await store.dispatch('vl-checkout/changePersonalDetails', {
-      type: 'shippingPersonalDetails',
-      key: `another_recipient_${key}`,
-      value: recipient[key],
-    })
-  }
+  await recipients.Орлов!(app)
   await store.dispatch('vl-checkout/setAvailability', { availability: { code: 'fitting', items: [] } })
   await store.dispatch('vl-checkout/placeOrder')
 
@@ -215,7 +251,7 @@ test('a payment that another recipient can’t have is not ordered with', async 
   const { store, storefront, checkout } = app
   await choosePickup(app)
   await choosePayment(app, 'cashondelivery')
-  await store.dispatch('vl-checkout/setChosenAnotherRecipient', true)
+  await recipients.Орлов!(app)
   const body = { result: { payment_methods: [{ code: 'rbs' }] } }
   await storefront.addFault({ path: '/api/ext/bx-checkout/shipping-information', do: 'fail', status: 200, body })
   await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toThrow('Не выбран способ')
