@@ -2,9 +2,14 @@ import type { Store } from './store'
 
 const typing = 'input:not([type=checkbox], [type=radio]), textarea, select, [contenteditable]'
 
-/** Nothing lies over the page, nobody is typing, and the phone app isn't about to introduce itself on the home page. */
+/**
+ * Nothing lies over the page, nobody is typing or has a notice to read, and the phone app isn't about to introduce itself
+ * on the home page.
+ */
 function isQuiet({ state: { config, homepage, route }, getters }: Store) {
   if (getters['ui/isCovered'] || document.activeElement?.matches(typing)) return false
+  // One that stays until it is closed would hold up everything.
+  if (getters['notification/notifications'].some(({ hasNoTimeout }) => !hasNoTimeout)) return false
   return !config.isMobileApp || homepage.hasShowedGuide || route.meta.rootComponent !== 'home'
 }
 

@@ -33,6 +33,8 @@ interface UiState {
   covers: Cover[]
   /** The next page lets wait for it. */
   isPageOnItsWay: boolean
+  /** The options of a field are shown. */
+  isListOpen: boolean
   /** The full-page loader is shown. */
   loader: boolean
   productLoading: boolean
@@ -103,6 +105,7 @@ const mutations = {
   setCover: (state: UiState, { close, isOpen }: { close?: () => void; isOpen: boolean }) =>
     setCover(state, close, isOpen),
   setPageOnItsWay: set('isPageOnItsWay'),
+  setListOpen: set('isListOpen'),
   setLoader(state: UiState, value: boolean) {
     state.loader = value === true
   },
@@ -179,6 +182,7 @@ export const ui = {
     ...closed,
     covers: [],
     isPageOnItsWay: false,
+    isListOpen: false,
     loader: false,
     productLoading: false,
     catalogLoading: false,

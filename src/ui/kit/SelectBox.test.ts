@@ -1,15 +1,13 @@
-import { mount } from '@vue/test-utils'
+import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { reactive } from 'vue'
-import { i18n } from '@/core/i18n'
 import SelectBox from './SelectBox.vue'
 
 const sizes = ['42', '44', '46', '48'].map(label => ({ label }))
 
 test('the keyboard opens the list, finds a row and chooses it', async () => {
+  const { mount } = await openApp()
   const view = mount(SelectBox<(typeof sizes)[number] | null>, {
-    attachTo: document.body,
-    global: { plugins: [i18n] },
     props: {
       options: sizes,
       optionLabel: size => size.label,
