@@ -1,17 +1,22 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/** Whether the current page is for customers, and it isn't known yet who is there. */
+/** Whether the current page is for customers, and nobody is known to be one: not yet, or no longer. */
 export function useClosedPage() {
   const { getters } = useStore()
   const router = useRouter()
-  // Who signs out on a page leaves it by another way: it doesn't close under them.
   const readState = () => !!router.currentRoute.value.meta.requiresAuth && !getters['user/isLoggedIn']
   const isClosed = ref(readState())
-  const stop = router.afterEach(() => {
+  const update = () => {
     isClosed.value = readState()
-  })
+  }
+  const stop = router.afterEach(update)
+  // Who signs out is on the way home. The checkout leaves by itself.
+  watch(
+    () => getters['user/isLoggedIn'],
+    isLoggedIn => isLoggedIn || String(router.currentRoute.value.name).includes('checkout') || update(),
+  )
   onScopeDispose(stop)
   return { isClosed }
 }

@@ -9,6 +9,7 @@ import { logFailure } from '../log/logFailure'
 import { type SizeIds, wishlistProductId } from '../products/wishlistProductId'
 import { createCollection } from '../storage/createCollection'
 import type { Store } from '../store'
+import type { SessionOwner } from './user/sessionOwner'
 import type { WishlistCategory, WishlistItem, WishlistProduct } from './wishlist'
 
 interface WishlistListReply {
@@ -41,14 +42,14 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
   // Other screens need the whole list.
   const selectedCategoryId = isPage ? state.wishlist.selectedCategoryId : 0
   const { token } = state.user
-  const key = currentKey(state)
+  const key = currentKey(state.user)
   const isAsked = newestOnly(state, 'wishlist')
   /** A list belongs to whom it was asked for. */
   const isNewest = () => isAsked() && token === state.user.token
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', true)
   if (isPage && !sync) commit('wishlist/wishlist/SET_WISHLIST_LOADED', false)
   try {
-    const items = await readLocalWishlist(state)
+    const items = await readLocalWishlist(state.user)
     if (!items.length && !token) {
       if (isNewest()) commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
       return
@@ -156,7 +157,7 @@ async function change(store: Store, product: SizeIds, tell: () => Promise<(items
       if (token !== state.user.token) return
       newestOnly(state, 'wishlist') // lists asked for before know nothing of this change
       queue.isStale = true
-      await saveLocalWishlist(state, apply(await readLocalWishlist(state)))
+      await saveLocalWishlist(state.user, apply(await readLocalWishlist(state.user)))
     } finally {
       if (isLast() && queue.isStale) {
         queue.isStale = false
@@ -183,13 +184,13 @@ async function reload({ state, commit, dispatch }: Store) {
 }
 
 /** At a sign-out. A list that the server has not taken stays on the device for the next time. */
-export async function clear({ state, commit }: Store) {
+export async function clear({ state, commit }: Store, leaver: SessionOwner) {
   commit('wishlist/wishlist/SET_ITEMS_COUNT', 0)
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', false)
   commit('wishlist/wishlist/SET_WISHLIST_LOADED', true)
-  if (takenLists.get(state) === state.user.token) await saveLocalWishlist(state, [])
   commit('wishlist/wishlist/LOAD', [])
   commit('wishlist/wishlist/SET_WISH_CATEGORY_LIST', [])
+  if (takenLists.get(state) === leaver.token) await saveLocalWishlist(leaver, [])
 }
 
 export const setPageLoaded = committing('wishlist/wishlist/SET_WISHLIST_LOADED')
@@ -206,23 +207,22 @@ function logWishlistFailure({ user }: Store['state'], failure: unknown, prefix: 
 }
 
 const guestKey = 'default-wishlist'
-const currentKey = ({ user }: Store['state']) =>
-  user.token && user.current?.id ? `${user.current.id}-wishlist` : guestKey
+const currentKey = ({ token, current }: SessionOwner) => (token && current?.id ? `${current.id}-wishlist` : guestKey)
 
-const saveLocalWishlist = (state: Store['state'], items: WishlistItem[]) =>
-  createCollection('wishlist').setItem(currentKey(state), items)
+const saveLocalWishlist = (user: SessionOwner, items: WishlistItem[]) =>
+  createCollection('wishlist').setItem(currentKey(user), items)
 
 /** What a guest had collected moves to the front of the customer's own list. */
-async function readLocalWishlist(state: Store['state']) {
+async function readLocalWishlist(user: SessionOwner) {
   const collection = createCollection('wishlist')
   const read = async (key: string) => (await collection.getItem<WishlistItem[]>(key)) ?? []
-  const own = await read(currentKey(state))
-  const guests = currentKey(state) === guestKey ? [] : await read(guestKey)
+  const own = await read(currentKey(user))
+  const guests = currentKey(user) === guestKey ? [] : await read(guestKey)
   if (!guests.length) return own
 
   const isNew = ({ product_id }: WishlistItem) => !guests.some(item => item.product_id === product_id)
   const merged = [...guests, ...own.filter(isNew)]
-  await saveLocalWishlist(state, merged)
+  await saveLocalWishlist(user, merged)
   await collection.setItem(guestKey, [])
   return merged
 }

@@ -20,9 +20,11 @@ export function useAccountButton() {
   const isCartOrProductPage = computed(() => isProduct.value || (isCart.value && !cartIsEmpty.value))
 
   function clickAccountButton() {
-    if (!currentUser.value && isCartOrProductPage.value) return openModal(loginModalName)
+    // Where the storefront hasn't told who has this token, the account's page asks once more.
+    const isCustomer = !!state.user.token
+    if (!isCustomer && isCartOrProductPage.value) return openModal(loginModalName)
     const accountPage = isMobile.value ? '/customer' : '/customer/account'
-    const target = currentUser.value ? accountPage : '/customer/account/login'
+    const target = isCustomer ? accountPage : '/customer/account/login'
     if (route.path !== target) router.push(target)
   }
 

@@ -13,9 +13,9 @@ async function openForCustomer() {
   return { ...opened, customer }
 }
 
-test('who wants to leave is signed out, also when the home page does not come', async () => {
-  const { store, router, mount } = await openForCustomer()
-  let logout!: () => Promise<void>
+test('who wants to leave is signed out at once, also when the home page does not come', async () => {
+  const { store, storefront, mount } = await openForCustomer()
+  let logout!: () => void
   mount(
     defineComponent({
       setup() {
@@ -24,18 +24,11 @@ test('who wants to leave is signed out, also when the home page does not come', 
       },
     }),
   )
-  let kept: string | null | undefined
-  let isOutdated: boolean | undefined
-  router.beforeEach(() => {
-    kept = localStorage.getItem('shop/user/current-token')
-    isOutdated = isSessionOutdated()
-    throw new Error('No connection')
-  })
-  router.onError(() => {})
-  await logout()
-  expect(kept).toBeNull() // who closes the page meanwhile has left, too
-  expect(isOutdated).toBe(false) // a page that began anew would not tell the server
+  await storefront.addFault({ path: '/', do: 'fail' })
+  logout()
   await expect.poll(() => store.getters['user/isLoggedIn']).toBe(false)
+  expect(localStorage.getItem('shop/user/current-token')).toBeNull() // who closes the page now has left, too
+  expect(isSessionOutdated()).toBe(false) // a page that began anew would not tell the server
 })
 
 test('a message makes room for the next, and nobody sees the one of the customer before', async () => {

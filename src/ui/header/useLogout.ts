@@ -1,35 +1,24 @@
 import { ref } from 'vue'
-import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
-import { forgetCustomer } from '@/data/modules/user/forgetCustomer'
 import { notify } from '@/data/notify'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
 
 /** Signs the customer out: here, or on all devices after a question. */
 export function useLogout() {
-  const store = useStore()
-  const router = useRouter()
+  const { dispatch } = useStore()
   const isShowLogoutAllModal = ref(false)
   /** The sign-out on all devices is running. */
   const isLoader = ref(false)
 
-  async function logout() {
-    if (store.state.user.isLogoutProcess) return
-    // Before the rest, which may take a while. The page itself still knows the token, and tells the server.
-    store.commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
-    void forgetCustomer()
-    // Who wants to leave is signed out, also if the home page can't come.
-    if (router.currentRoute.value.path !== '/') await router.push('/').catch(console.error)
-    store.commit('user/UPD_LOGOUT_STATUS_PROCESS', false)
-    $bus.$emit('user-before-logout')
-  }
+  /** The home page follows by itself. */
+  const logout = () => $bus.$emit('user-before-logout')
 
   async function logoutAll(callback?: () => void) {
     isLoader.value = true
     try {
-      await store.dispatch('user/logoutAllDevices')
-      await logout()
+      await dispatch('user/logoutAllDevices')
+      logout()
       notify(
         'success',
         'Выполнен выход со всех устройств',

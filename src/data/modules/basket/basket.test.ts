@@ -71,7 +71,7 @@ test('with the session over, nothing is added, and no cart is made for nobody', 
   await store.dispatch('basket/fetchItems')
   await app.taskClient.post('/api/ext/bx-user/logout', {})
   await expect(store.dispatch('basket/addItem', { product })).rejects.toThrow('Ваша сессия устарела')
-  await expect.poll(() => store.state.user).toMatchObject({ token: '', isLogoutProcess: false })
+  await expect.poll(() => store.state.user).toMatchObject({ token: '' })
   expect(await storefront.getCalls('/api/cart/create')).toHaveLength(1)
 })
 

@@ -68,7 +68,7 @@ test('what was looked at comes back newest first, without what is shown; a decli
     status: 200,
     body: { result: false },
   })
-  await store.dispatch('product/clearLocalProductHistoryBeforeLogout')
+  await store.dispatch('product/clearLocalProductHistoryBeforeLogout', store.state.user)
   expect(await store.dispatch('product/getLocalStorageProductsHistory')).toHaveLength(3)
   await store.dispatch('product/updateProductsHistoryAtServer')
   expect(await storefront.getCalls('/api/ext/bx-product/save-history')).toHaveLength(2)

@@ -6,32 +6,33 @@ import { logFailure } from '../../log/logFailure'
 import type { Product } from '../../records/product'
 import { createCollection } from '../../storage/createCollection'
 import type { Store } from '../../store'
+import { inNameOf, type SessionOwner } from '../user/sessionOwner'
 import type { ProductHistoryEntry } from './product'
 
 /** Each customer of this device has a list of their own; guests share one. */
-const historyKey = ({ user }: Store['state']) => `${(user.token && user.current?.id) || 'default'}-history`
+const historyKey = ({ token, current }: SessionOwner) => `${(token && current?.id) || 'default'}-history`
 
-const saveHistory = (state: Store['state'], list: ProductHistoryEntry[]) =>
-  createCollection('product').setItem(historyKey(state), list)
+const saveHistory = (user: SessionOwner, list: ProductHistoryEntry[]) =>
+  createCollection('product').setItem(historyKey(user), list)
 
-async function readHistory(state: Store['state']) {
-  const list = await createCollection('product').getItem<ProductHistoryEntry[]>(historyKey(state))
+async function readHistory(user: SessionOwner) {
+  const list = await createCollection('product').getItem<ProductHistoryEntry[]>(historyKey(user))
   return Array.isArray(list) ? list : []
 }
 
-export const getLocalStorageProductsHistory = ({ state }: Store) => readHistory(state)
+export const getLocalStorageProductsHistory = ({ state }: Store) => readHistory(state.user)
 export const setProductsHistoryToLocalStorage = ({ state }: Store, list: ProductHistoryEntry[]) =>
-  saveHistory(state, list)
+  saveHistory(state.user, list)
 
 /** The customer looks at a product: it becomes the last of the list. */
 export async function addProductToLocalStorage({ state }: Store, entry: ProductHistoryEntry) {
-  const list = await readHistory(state)
-  await saveHistory(state, [...list.filter(({ idfmc }) => idfmc !== entry.idfmc), entry])
+  const list = await readHistory(state.user)
+  await saveHistory(state.user, [...list.filter(({ idfmc }) => idfmc !== entry.idfmc), entry])
 }
 
 /** Gives the products looked at before, newest first, without the one that is shown. */
 export async function getProductsOfHistory({ state }: Store, shownIdfmc?: string) {
-  const items = mergeProductHistories(await readHistory(state))
+  const items = mergeProductHistories(await readHistory(state.user))
     .map(({ idfmc }) => idfmc)
     .filter(idfmc => idfmc !== shownIdfmc)
     .slice(0, state.product.productHistoryLength)
@@ -54,15 +55,15 @@ function mergeProductHistories(...lists: ProductHistoryEntry[][]) {
 }
 
 /** Sends the list, unless the server knows it. */
-export async function updateProductsHistoryAtServer({ state, commit }: Store) {
-  const { user, product } = state
-  const list = await readHistory(state)
-  if (!list.length || isEqual(list, product.sendedHistoryProducts)) {
+export async function updateProductsHistoryAtServer({ state, commit }: Store, leaver?: SessionOwner) {
+  const user = leaver ?? state.user
+  const list = await readHistory(user)
+  if (!list.length || isEqual(list, state.product.sendedHistoryProducts)) {
     return commit('product/product/SET_HISTORY_REQUEST_ENABLED', true)
   }
   try {
     const path = bxProduct.saveProductHistory
-    const isKept = await getTaskClient().post<unknown>(path, { token: user.token, list })
+    const isKept = await getTaskClient().post<unknown>(path, { token: user.token, list }, leaver && inNameOf(leaver))
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!isKept)
     if (isKept) commit('product/product/SET_SENDED_PRODUCTS_HISTORY', list)
   } catch (failure) {
@@ -83,14 +84,14 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
   const { token } = state.user
   if (!token) return
   try {
-    const question = { token, items: await readHistory(state), full }
+    const question = { token, items: await readHistory(state.user), full }
     const path = bxProduct.loadProductHistory
     const reply = await getTaskClient().post<HistoryReply>(path, question, { isRepeatable: true })
     commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
 
-    const merged = mergeProductHistories(await readHistory(state), reply.items ?? [])
-    await saveHistory(state, merged)
+    const merged = mergeProductHistories(await readHistory(state.user), reply.items ?? [])
+    await saveHistory(state.user, merged)
     commit('product/product/SET_SENDED_PRODUCTS_HISTORY', merged)
   } catch (failure) {
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', false)
@@ -100,9 +101,9 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
 }
 
 /** The list leaves this device once the server has it. */
-export async function clearLocalProductHistoryBeforeLogout({ state, commit, dispatch }: Store) {
-  await dispatch('product/updateProductsHistoryAtServer')
+export async function clearLocalProductHistoryBeforeLogout({ state, commit, dispatch }: Store, leaver: SessionOwner) {
+  await dispatch('product/updateProductsHistoryAtServer', leaver)
   if (!state.product.isProductsHistoryReqEnabled) return
   commit('product/product/SET_SENDED_PRODUCTS_HISTORY', [])
-  await saveHistory(state, [])
+  await saveHistory(leaver, [])
 }

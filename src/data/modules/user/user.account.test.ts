@@ -50,6 +50,18 @@ test('a customer changes name, phone and password, and leaves', async () => {
   expect(user).toMatchObject({ token: '', current: null, coupones: [] })
 })
 
+test('a late answer to an earlier question undoes no change', async () => {
+  const { store, storefront, user } = await openAsCustomer()
+  const body = { result: { ...user.current, lastname: 'Королёва' } }
+  const path = '/api/user/me'
+  await storefront.addFault({ path, do: 'fail', status: 200, body, ms: 1500, times: 1 })
+  const earlier = store.dispatch('user/me')
+  await expect.poll(() => storefront.getCalls(path)).toHaveLength(2)
+  await store.dispatch('user/updateUserData', { lastname: 'Новикова' })
+  await earlier
+  expect(user.current?.lastname).toBe('Новикова')
+})
+
 test('addresses are kept, changed and deleted', async () => {
   const { store, user } = await openAsCustomer()
   const address = { firstname: 'Анна', lastname: 'Королёва', telephone: '79001234567', street: ['Невский, 1'] }

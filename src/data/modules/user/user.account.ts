@@ -6,6 +6,7 @@ import { bxUser, perhapsChangedText, userEndpoints, users } from '../../endpoint
 import type { Customer, UserCoupon } from '../../records/customer'
 import type { Store } from '../../store'
 import { type CustomerChanges, changedCustomer, hasChanges } from './changedCustomer'
+import { changingRecord } from './customerRecord'
 import { logUserError } from './logUserError'
 
 /**
@@ -17,7 +18,8 @@ export async function updateUserData({ state, dispatch }: Store, changes: Custom
   if (!state.user.current) throw new Error('Войдите в личный кабинет')
   const customer = changedCustomer(state.user.current, changes)
   try {
-    const changed = await getTaskClient().post<Customer>(userEndpoints.updateUserData, { customer })
+    const call = getTaskClient().post<Customer>(userEndpoints.updateUserData, { customer })
+    const changed = await changingRecord(state, call)
     await dispatch('user/userInfoLoaded', changed)
     await dispatch('user/setUserRedemption', changed)
   } catch (failure) {
@@ -58,7 +60,7 @@ interface PasswordChange {
 
 export async function changePassword({ state, commit, dispatch }: Store, change: PasswordChange) {
   try {
-    await getTaskClient().post(users.changePassword_endpoint, change)
+    await changingRecord(state, getTaskClient().post(users.changePassword_endpoint, change))
   } catch (failure) {
     const error = logUserError(failure, 'Ошибка изменения пароля.', 'changePassword')
     // No call tells which password holds.

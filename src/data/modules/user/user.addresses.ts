@@ -3,16 +3,18 @@ import { sentOnce } from '../../clients/sentOnce'
 import { bxUser } from '../../endpoints/userEndpoints'
 import type { CustomerAddress, CustomerAddressList } from '../../records/customer'
 import type { Store } from '../../store'
+import { changingRecord, readingRecord } from './customerRecord'
 import { logUserError } from './logUserError'
 
 const askForList = () => getTaskClient().get<CustomerAddressList | null>(bxUser.user_address_list_endpoint)
 
 export async function getUserAddressList({ state, commit }: Store) {
   if (!state.user.token) return
+  const isValid = readingRecord(state)
   try {
     const list = await askForList()
     if (!list?.items) throw new Error('Ошибка запроса списка адресов пользователя')
-    commit('user/UPDATE_ADDRESS_LIST', list)
+    if (isValid()) commit('user/UPDATE_ADDRESS_LIST', list)
     return list
   } catch (failure) {
     throw logUserError(failure, 'Ошибка запроса списка адресов пользователя', 'getUserAddressList')
@@ -20,11 +22,12 @@ export async function getUserAddressList({ state, commit }: Store) {
 }
 
 /** Changes the list. After a lost answer the list itself tells whether that was done. */
-function changeList(path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
-  return sentOnce(getTaskClient().post<CustomerAddressList | null>(path, body), async () => {
+function changeList(state: Store['state'], path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
+  const change = sentOnce(getTaskClient().post<CustomerAddressList | null>(path, body), async () => {
     const list = await askForList()
     return list?.items && isDone(list.items) ? list : undefined
   })
+  return changingRecord(state, change)
 }
 
 /** The storefront may write the details in its own way; they follow from the text. */
@@ -43,7 +46,7 @@ export async function userAddress({ state, commit }: Store, address: CustomerAdd
   const isSaved = (saved: CustomerAddress) =>
     (address.id ? String(saved.id) === String(address.id) : !known.has(String(saved.id))) && isSame(saved, address)
   try {
-    const list = await changeList(bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
+    const list = await changeList(state, bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
     if (!list?.items?.length) throw new Error('Ошибка добавления адреса')
     commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
@@ -55,7 +58,7 @@ export async function deleteUserAddress({ state, commit }: Store, addressId: num
   if (!state.user.token) return
   const isGone = (items: CustomerAddress[]) => !items.some(({ id }) => String(id) === String(addressId))
   try {
-    const list = await changeList(bxUser.user_address_delete_endpoint, { addressId }, isGone)
+    const list = await changeList(state, bxUser.user_address_delete_endpoint, { addressId }, isGone)
     if (list?.items) commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка удаления адреса из списка пользователя', 'deleteUserAddress', { addressId })

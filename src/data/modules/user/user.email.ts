@@ -1,6 +1,7 @@
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import type { Store } from '../../store'
+import { changingRecord } from './customerRecord'
 import { logUserError } from './logUserError'
 
 export async function sendLinkToConfirmEmail(_: Store, { email }: { email: string }) {
@@ -21,10 +22,11 @@ interface EmailConfirmation {
 }
 
 /** Confirms an address by the hash of the letter's link. */
-export async function confirmEmailByHash(_: Store, { hash = '' }: { hash?: string }) {
+export async function confirmEmailByHash({ state }: Store, { hash = '' }: { hash?: string }) {
   if (!hash) return
   try {
-    return await getTaskClient().post<EmailConfirmation>(userEndpoints.confirmEmailByHash, { hash })
+    const call = getTaskClient().post<EmailConfirmation>(userEndpoints.confirmEmailByHash, { hash })
+    return await changingRecord(state, call)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при подтверждении почты', 'confirmEmailByHash')
   }
@@ -43,12 +45,12 @@ export async function getElectronicChecksActivationStatus({ commit }: Store) {
 }
 
 /** Confirms an address by the link that the profile has asked for. */
-export async function confirmEmail(_: Store, { hash, id }: { hash: string; id: number | string }) {
+export async function confirmEmail({ state }: Store, { hash, id }: { hash: string; id: number | string }) {
   const path = userEndpoints.confirmEmail
     .replace(':hash', () => encodeURIComponent(hash))
     .replace(':customer_id', () => encodeURIComponent(id))
   try {
-    return await getTaskClient().get<{ email: string }>(path)
+    return await changingRecord(state, getTaskClient().get<{ email: string }>(path))
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при подтверждении почты', 'confirmEmail', { id })
   }

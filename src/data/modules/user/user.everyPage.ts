@@ -38,7 +38,6 @@ export interface UserState {
   requisites: UserRequisite[]
   /** Receipts can come by e-mail. */
   isElectronicChecksActive: boolean
-  isLogoutProcess: boolean
   isLoginModalDestroyed: boolean
   /** On the server only, for its log. */
   serverUserIp: string
@@ -85,7 +84,6 @@ export const userOnEveryPage = {
     coupones: [],
     requisites: [],
     isElectronicChecksActive: false,
-    isLogoutProcess: false,
     isLoginModalDestroyed: false,
     serverUserIp: '',
   }),

@@ -2,6 +2,7 @@ import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import { readCartNumber } from '../../storage/tokens'
 import type { Store } from '../../store'
+import { changingRecord } from './customerRecord'
 import { logUserError } from './logUserError'
 
 export interface LoyaltyJoin {
@@ -18,7 +19,7 @@ export interface LoyaltyJoin {
 /** Joins the loyalty programme; the customer's record shows it once it is loaded again. */
 export async function subscribeLoyaltyProgram({ state }: Store, join: LoyaltyJoin) {
   try {
-    await getTaskClient().post(userEndpoints.subscribeLoyaltyProgram, join)
+    await changingRecord(state, getTaskClient().post(userEndpoints.subscribeLoyaltyProgram, join))
   } catch (failure) {
     const body = { userId: state.user.current?.id ?? null, quoteId: readCartNumber(), ...join }
     throw logUserError(failure, 'Не удалось вступить в программу лояльности', 'subscribeLoyaltyProgram', body)

@@ -1,4 +1,5 @@
 import type { BuildConfig } from '@/core/config'
+import { inTurn } from '@/core/inTurn'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import type { WebPushData } from '../../records/customer'
@@ -8,6 +9,7 @@ import type { Store } from '../../store'
 import { untilQuiet } from '../../untilQuiet'
 import { buildDeviceId } from './buildDeviceId'
 import { logUserError } from './logUserError'
+import { inNameOf, type SessionOwner } from './sessionOwner'
 
 export const setMindBoxToken = ({ commit }: Store, token: string) => commit('user/SET_MINDBOX_PUSH_TOKEN', token)
 export const setMindBoxDeviceUUID = ({ commit }: Store, id: string) => commit('user/SET_MINDBOX_PUSH_DEVICE_UUID', id)
@@ -22,8 +24,13 @@ export function setNotificationClosedTime({ commit }: Store, time: number | stri
   commit('user/SET_NOTIFICATION_CLOSED_TIME', milliseconds)
 }
 
-/** Registers this device for push messages, with a new token or the one it has. */
-export async function sendTokenToServer(store: Store, token?: string) {
+/**
+ * Registers this device for push messages, with a new token or the one it has. Who signs in right after somebody has left
+ * comes after the end of that registration.
+ */
+export const sendTokenToServer = (store: Store, token?: string) => inTurn(store.state, () => register(store, token))
+
+async function register(store: Store, token?: string) {
   const { state, commit } = store
   const { firebase, current, deviceUniqId } = state.user
   if (!token && !firebase.token) return
@@ -59,13 +66,16 @@ async function offerMainDevice(store: Store, customerId: number | null | undefin
     await store.dispatch('ui/setActiveModalName', 'approve-push')
 }
 
-export async function deactivateFirebase({ state }: Store) {
-  const { firebase, current } = state.user
+export const deactivateFirebase = ({ state }: Store, leaver: SessionOwner) =>
+  inTurn(state, () => unregister(state, leaver))
+
+async function unregister(state: Store['state'], leaver: SessionOwner) {
+  const { firebase } = state.user
   if (!firebase.id) return
   try {
-    await getTaskClient().get(userEndpoints.deactivateFirebase.replace(':id', String(firebase.id)))
+    await getTaskClient().get(userEndpoints.deactivateFirebase.replace(':id', String(firebase.id)), inNameOf(leaver))
   } catch (failure) {
-    const body = { firebaseId: firebase.id, customer_id: current?.id ?? null }
+    const body = { firebaseId: firebase.id, customer_id: leaver.current?.id ?? null }
     throw logUserError(failure, 'Ошибка деактивации веб-пушей у пользователя', 'deactivateFirebase', body)
   }
 }
@@ -83,9 +93,10 @@ export async function updateStatusRequest(_: Store, report: { id?: number | stri
 /** Tells whether the customer can be reached here: 1 or 0. Without a number, the permission tells. */
 export async function sendNotificationStatus(
   { state }: Store,
-  { userId, updatingStatus }: { userId?: number; updatingStatus?: number },
+  { userId, updatingStatus, leaver }: { userId?: number; updatingStatus?: number; leaver?: SessionOwner },
 ) {
-  const { token, notificationStatus, deviceUniqId } = state.user
+  const { notificationStatus, deviceUniqId } = state.user
+  const { token } = leaver ?? state.user
   const status = updatingStatus ?? pushStatusByPermission(notificationStatus)
   if (!token || status < 0) return
   const body = {
@@ -94,7 +105,7 @@ export async function sendNotificationStatus(
     push_status: status,
   }
   try {
-    await getTaskClient().post(userEndpoints.sendNotificationStatus, body)
+    await getTaskClient().post(userEndpoints.sendNotificationStatus, body, leaver && inNameOf(leaver))
   } catch (failure) {
     const told = { ...body, device_hash: undefined }
     throw logUserError(failure, 'Ошибка при отправке статуса уведомления', 'sendNotificationStatus', told)

@@ -14,8 +14,10 @@ import { readKeptUserToken, readUserToken } from '../../storage/tokens'
 import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../../storage/userKeys'
 import type { Store } from '../../store'
 import { buildDeviceId } from './buildDeviceId'
+import { readingRecord } from './customerRecord'
 import { forgetCustomer } from './forgetCustomer'
 import { logUserError } from './logUserError'
+import { inNameOf, type SessionOwner } from './sessionOwner'
 
 export const updStatusUserSession = ({ commit }: Store, value: boolean) => commit('user/UPD_USER_SESSION_STATUS', value)
 export const setLoginModalDestroyed = ({ commit }: Store, value: boolean) =>
@@ -94,8 +96,10 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
     await dispatch('user/userInfoLoaded', stored)
     return $bus.$emit('user-after-loggedin', stored)
   }
+  const isValid = readingRecord(state)
   try {
     const customer = await getTaskClient().get<Customer>(users.me_endpoint, { timeout: patience })
+    if (!isValid() && state.user.current) return
     await dispatch('user/userInfoLoaded', customer)
     await dispatch('user/setUserRedemption', customer)
   } catch (failure) {
@@ -149,35 +153,35 @@ interface LogoutOptions {
   expiredToken?: string
 }
 
-/** Ends the session on this device whatever the server says; a failure there is passed on afterwards. */
+/** Ends the session on this device at once, whatever the server says; a failure there is passed on afterwards. */
 export async function logout(store: Store, { expiredToken }: LogoutOptions = {}) {
   const { state, commit, dispatch, has } = store
+  const token = readUserToken()
   // Several calls of one session may come back late, when the customer has signed in anew.
-  if (state.user.isLogoutProcess || (expiredToken && expiredToken !== readUserToken())) return
+  if (!token || (expiredToken && expiredToken !== token)) return
   // What this device keeps is of who has signed in since, in another tab.
   const kept = readKeptUserToken()
-  if (state.user.token && kept && kept !== state.user.token) return location.reload()
-  commit('user/UPD_LOGOUT_STATUS_PROCESS', true)
+  if (kept && kept !== token) return location.reload()
   if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
-  try {
-    const problem = expiredToken ? undefined : await endOnServer(store)
-    if (has('wishlist')) await dispatch('wishlist/clear').catch(() => {})
-    if (problem) throw problem
-  } finally {
-    commit('user/END_SESSION')
-    $bus.$emit('user-after-logout')
-    await Promise.allSettled(clearingActions.filter(name => has(name.split('/')[0])).map(name => dispatch(name)))
-    await dispatch('user/userInfoLoaded', null)
-    commit('user/UPD_LOGOUT_STATUS_PROCESS', false)
-  }
+
+  const leaver = { token, current: state.user.current }
+  commit('user/END_SESSION')
+  $bus.$emit('user-after-logout')
+  const farewell = expiredToken ? undefined : tellServer(store, leaver)
+  await Promise.allSettled([
+    has('wishlist') && dispatch('wishlist/clear', leaver),
+    ...clearingActions.filter(name => has(name.split('/')[0])).map(name => dispatch(name)),
+    dispatch('user/userInfoLoaded', null),
+  ])
+  const problem = await farewell
+  if (problem) throw problem
 }
 
 /** Who signs out doesn't wait for a slow storefront: it gets each call, answered or not. */
 const farewellTime = 2500
 
 /** Gives the first failure, if any. */
-async function endOnServer({ state, dispatch }: Store) {
-  void forgetCustomer() // who closes the page meanwhile has left, too
+async function tellServer({ dispatch }: Store, leaver: SessionOwner) {
   const failures: unknown[] = []
   const tell = (call: Promise<unknown>) =>
     atMost(
@@ -185,19 +189,18 @@ async function endOnServer({ state, dispatch }: Store) {
       call.catch(failure => failures.push(failure)),
     )
   await Promise.all([
-    tell(dispatch('user/sendNotificationStatus', { userId: state.user.current?.id, updatingStatus: 0 })),
-    tell(dispatch('user/deactivateFirebase')),
-    tell(dispatch('product/clearLocalProductHistoryBeforeLogout')),
+    tell(dispatch('user/sendNotificationStatus', { userId: leaver.current?.id, updatingStatus: 0, leaver })),
+    tell(dispatch('user/deactivateFirebase', leaver)),
+    tell(dispatch('product/clearLocalProductHistoryBeforeLogout', leaver)),
   ])
   // Afterwards the server no longer knows whose the others were.
-  await tell(dispatch('user/sendEventLogout'))
+  await tell(dispatch('user/sendEventLogout', leaver))
   return failures.length ? logUserError(failures[0], 'Ошибка при выходе из аккаунта', 'logout') : undefined
 }
 
-export async function sendEventLogout({ state }: Store) {
+export async function sendEventLogout(_: Store, leaver: SessionOwner) {
   try {
-    if (!state.user.token) throw new Error('Not found token')
-    await getTaskClient().post(userEndpoints.sendEventLogout, {})
+    await getTaskClient().post(userEndpoints.sendEventLogout, {}, inNameOf(leaver))
   } catch (failure) {
     throw logUserError(failure, 'Ошибка отправки события логаута.', 'logout')
   }

@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { openCheckout } from '@tests/openCheckout'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { $bus } from '@/core/application'
 
 const tokenKey = 'shop/user/current-token'
@@ -44,30 +44,32 @@ test('a sign-out ends the session here even when the server refuses it', async (
 
   const [first, second] = await Promise.allSettled([store.dispatch('user/logout'), store.dispatch('user/logout')])
   expect([first, second]).toMatchObject([{ reason: { message: 'Занято' } }, { status: 'fulfilled' }])
-  expect(user).toMatchObject({ token: '', current: null, isLogoutProcess: false })
+  expect(user).toMatchObject({ token: '', current: null })
   expect([localStorage.getItem(tokenKey), localStorage.getItem(customerKey)]).toEqual([null, null])
   expect(announced).toHaveBeenCalledOnce()
 })
 
 test('a storefront that hangs holds nobody who wants to leave', async () => {
-  const { store, storefront, user } = await openAsCustomer()
-  await storefront.addFault({ path: '/api', do: 'delay', ms: 20_000 })
-  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const start = Date.now()
-  store.dispatch('user/logout')
-  await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
-  while (user.token) await vi.advanceTimersByTimeAsync(100)
-  expect(Date.now() - start).toBeLessThan(6000)
+  const { store, storefront, user, token } = await openAsCustomer()
+  await storefront.addFault({ path: '/api', do: 'delay', ms: 1000 })
+  let isOver = false
+  const logout = store.dispatch('user/logout').finally(() => {
+    isOver = true
+  })
+  await expect.poll(() => user.current).toBeNull()
+  expect([user.token, localStorage.getItem(tokenKey), isOver]).toEqual(['', null, false])
+  // The storefront still hears of it, in the name of who has left.
+  await logout
+  const [call] = await storefront.getCalls('/api/ext/bx-user/logout')
+  expect(call!.headers.authorization).toBe(`Bearer ${token}`)
 })
 
 test('a session that the server no longer knows ends, and not the one that followed it', async () => {
   localStorage.setItem(tokenKey, 'outdated')
   const { store, storefront, taskClient } = await openApp()
   await store.dispatch('user/startSession')
-  expect(store.state.user.isLogoutProcess || !store.state.user.token).toBe(true) // a closed page has to know at once
+  expect(store.state.user.token).toBe('') // a closed page has to know at once
   await expect.poll(() => localStorage.getItem(tokenKey)).toBeNull()
-  await expect.poll(() => store.state.user.isLogoutProcess).toBe(false)
   expect(store.getters['notification/notifications']).toMatchObject([{ context: 'Конец сессии' }])
 
   store.commit('user/SET_USER_TOKEN', 'outdated')
@@ -76,7 +78,7 @@ test('a session that the server no longer knows ends, and not the one that follo
   store.commit('user/SET_USER_TOKEN', token)
   await late
   await store.dispatch('user/me')
-  expect(store.state.user).toMatchObject({ token, isLogoutProcess: false })
+  expect(store.state.user).toMatchObject({ token })
 })
 
 test('a tab whose session has ended leaves that of the next customer alone', async () => {

@@ -61,7 +61,6 @@ const mutations = {
   SET_APP_INSTALLATION_DATE: set('appInstallationDate'),
   SET_NOTIFICATION_STATUS: set('notificationStatus'),
   SET_ELECTRONIC_CHECKS_ACTIVATION_STATUS: set('isElectronicChecksActive'),
-  UPD_LOGOUT_STATUS_PROCESS: set('isLogoutProcess'),
   SET_LOGIN_MODAL_DESTROYED: set('isLoginModalDestroyed'),
 }
 
