@@ -98,7 +98,7 @@ test('a phone can be asked for on the way; another phone needs another code', as
 })
 
 test('an e-mail address gets a letter, and "back" leads to the sign-in', async () => {
-  const { fill, remind, page, router, untilThere } = await openPage()
+  const { fill, field, remind, page, router, untilThere } = await openPage()
   await remind()
   await expect.poll(() => router.currentRoute.value.name).toBe('reset-password')
   expect(page.get('h1').text()).toBe('Восстановление пароля')
@@ -107,6 +107,7 @@ test('an e-mail address gets a letter, and "back" leads to the sign-in', async (
   await expect.poll(() => page.get('#authorization').text()).toContain('с адресом anna@velmora.example вы получите')
   router.back()
   await untilThere('input[name=login-password-input]')
+  expect(field('login-input').element.value).toBe('')
 })
 
 test.for([
