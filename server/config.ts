@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { type BuildConfig, buildConfig, type TrackersConfig } from '@/core/config'
 import { readSetting, toAddress, toNetworks, toOrigin, upTo } from './readSetting'
 import { toTrackers } from './toTrackers'
@@ -13,6 +14,8 @@ export interface ServerConfig {
   /** The script that offers to pay by instalments; the sample storefront has a stand-in. */
   podeliWidget: string
   trackers: TrackersConfig
+  /** How many serve the shop at once. */
+  processes: number
   /** Milliseconds until a page that is still being rendered is left to the browser. */
   renderTimeout: number
   /** Proxies in front of this server, whose word counts on a customer's address. */
@@ -30,6 +33,7 @@ export interface ServerConfig {
  * - `PORT` and `HOST` to listen on,
  * - `SITE_ORIGIN`, such as "https://shop.example",
  * - `STOREFRONT_URL`, the origin of the storefront's API and pictures as this server reaches it,
+ * - `PROCESSES`, as many as the machine has cores if left out; the sample storefront has enough with one,
  * - `RENDER_TIMEOUT` in milliseconds,
  * - `TRUSTED_PROXIES`, such as "10.0.0.0/8, 127.0.0.1",
  * - `TRACKERS`, JSON: the trackers of other companies (`TrackersConfig`), or "sample" for stand-ins,
@@ -49,6 +53,13 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
     trackers: env.TRACKERS
       ? readSetting('TRACKERS', env.TRACKERS, '"sample", or JSON such as {"gtm":{"script":"https://…"}}', toTrackers)
       : buildConfig.trackers,
+    processes: readSetting(
+      'PROCESSES',
+      // While one of two starts anew, the other one is there.
+      env.PROCESSES || String(env.STOREFRONT_URL ? Math.max(2, availableParallelism()) : 1),
+      'a number of processes, from 1',
+      upTo(1_000),
+    ),
     renderTimeout: readSetting(
       'RENDER_TIMEOUT',
       env.RENDER_TIMEOUT || '3000',

@@ -1,38 +1,62 @@
+import cluster from 'node:cluster'
 import { fileURLToPath } from 'node:url'
-import { readServerConfig } from './config'
+import { readServerConfig, type ServerConfig } from './config'
 import { WrongSetting } from './readSetting'
+import { startProcesses } from './startProcesses'
 
 // Vue reads this when it is loaded: its checks for developers take longer than the rendering itself.
 process.env.NODE_ENV = 'production'
 
 async function open() {
   const config = readServerConfig()
+  const { port, processes, siteOrigin } = config
+  // The first process has it for all: with a sample in each, a cart would be gone at the next call.
+  const sample =
+    config.storefrontUrl || cluster.isWorker
+      ? undefined
+      : await import('../sample/startStorefront').then(({ startStorefront }) => startStorefront({ print: console.log }))
+  const storefrontUrl = config.storefrontUrl ?? sample?.url ?? process.env.SAMPLE_URL!
+
+  const isShared = processes > 1 && cluster.isPrimary
+  const shop = await (isShared ? startProcesses(processes, { SAMPLE_URL: sample?.url }) : serve(config, storefrontUrl))
+  if (cluster.isPrimary) {
+    console.log(`The shop is open on http://localhost:${port}${sample ? ' with a made-up assortment' : ''}`)
+    if (!sample && siteOrigin === `http://localhost:${port}`)
+      console.log(`SITE_ORIGIN is not set: search engines and letters are told that the shop is ${siteOrigin}`)
+  }
+
+  let isStopping = false
+  async function stop() {
+    if (isStopping) return
+    isStopping = true
+    // Customers get the answers that they wait for, and no more than ten seconds.
+    setTimeout(() => process.exit(1), 10_000).unref()
+    await shop.close()
+    await sample?.close()
+    process.exit()
+  }
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+}
+
+async function serve(config: ServerConfig, storefrontUrl: string) {
   const { host, port } = config
   const { createServer } = await import('./createServer')
   // The built server lies beside the client's build.
   const clientFolder = fileURLToPath(new URL('../client', import.meta.url))
-  const storefront = config.storefrontUrl
-    ? undefined
-    : await import('../sample/startStorefront').then(({ startStorefront }) => startStorefront({ print: console.log }))
-
-  const server = createServer({ ...config, clientFolder, storefrontUrl: config.storefrontUrl ?? storefront!.url })
-  // A page's forgotten promise must not end the shop for everybody.
-  process.on('unhandledRejection', error => server.log.error(error, 'A failure that nobody waited for'))
-
+  const server = createServer({ ...config, clientFolder, storefrontUrl })
   await server.listen({ host, port }).catch(({ code }) => {
     if (/^(EADDRINUSE|EACCES)$/.test(code)) throw new WrongSetting('PORT', port, 'a port that is free')
     throw new WrongSetting('HOST', host, `an address of this machine (${code})`)
   })
-  console.log(`The shop is open on http://localhost:${port}${storefront ? ' with a made-up assortment' : ''}`)
-
-  async function stop() {
-    // Customers get the answers that they wait for, and no more than ten seconds.
-    setTimeout(() => process.exit(1), 10_000).unref()
-    await server.close()
-    await storefront?.close()
-    process.exit()
-  }
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+  // A page's forgotten promise must not end the shop for everybody.
+  process.on('unhandledRejection', error => server.log.error(error, 'A failure that nobody waited for'))
+  // What it left undone may harm later answers; those on their way still go out.
+  process.on('uncaughtException', error => {
+    server.log.fatal(error, 'A failure that nobody foresaw ends this process')
+    process.exitCode = 1
+    process.emit('SIGTERM')
+  })
+  return server
 }
 
 open().catch(error => {

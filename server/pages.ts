@@ -11,8 +11,8 @@ import { sendCompressed } from './sendCompressed'
 import { sendStatus } from './sendStatus'
 import { loadCities, loadStaticDomainSwitch, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
 
-/** More can't be drawn in time, and would only fill the memory: each takes half a megabyte. */
-const maxRendering = 300
+/** In all processes. More can't be drawn in time, and would only fill the memory: each takes half a megabyte. */
+const mostRendering = 300
 /** In characters. A search text comes back in each link of a listing, up to a hundred times. */
 const longestAddress = 4_000
 const fileName =
@@ -28,7 +28,7 @@ export function addPages(
   config: ServerConfig & { storefrontUrl: string; version: string },
   template: PageTemplate,
 ) {
-  const { storefrontUrl, siteOrigin, listHardRedirects, renderTimeout, version } = config
+  const { storefrontUrl, siteOrigin, listHardRedirects, renderTimeout, processes, version } = config
   const complain = (error: unknown) => server.log.warn(error, 'The storefront did not tell what every page needs')
   const getCities = staleWhileRevalidate(() => loadCities(storefrontUrl), [], complain)
   const getVideoSwitch = staleWhileRevalidate(() => loadVideoSwitch(storefrontUrl), false, complain)
@@ -39,6 +39,7 @@ export function addPages(
   const reportLost = oncePerSecond<{ err: Error; path: string }>((lost, pages) =>
     server.log.error({ ...lost, pages }, 'Pages were left to the browser'),
   )
+  const maxRendering = Math.ceil(mostRendering / processes)
   let rendering = 0
 
   server.get('/*', async (request, reply) => {

@@ -16,6 +16,7 @@ export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessE
       PORT: String(port),
       SITE_ORIGIN: url,
       STOREFRONT_URL: storefrontUrl,
+      PROCESSES: '1',
       // On a busy machine, too, pages have to come rendered, and whole.
       RENDER_TIMEOUT: '15000',
       ...settings,
@@ -37,7 +38,7 @@ export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessE
   }
 }
 
-async function findFreePort(): Promise<number> {
+export async function findFreePort(): Promise<number> {
   const server = createServer().listen(0, '127.0.0.1')
   await once(server, 'listening')
   const { port } = server.address() as { port: number }

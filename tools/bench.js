@@ -15,7 +15,7 @@ const storefront = await startStorefront()
 const tellMemory = `process.on('message', () => { gc(); process.send(process.memoryUsage().heapUsed / 2 ** 20) })`
 const site = fork('dist/server/main.js', {
   execArgv: ['--expose-gc', '--import', `data:text/javascript,${encodeURIComponent(tellMemory)}`],
-  env: { ...process.env, HOST: '127.0.0.1', PORT: port, STOREFRONT_URL: storefront.url },
+  env: { ...process.env, HOST: '127.0.0.1', PORT: port, STOREFRONT_URL: storefront.url, PROCESSES: 1 },
   stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
 })
 site.on('exit', code => code && process.exit(code))
@@ -60,7 +60,7 @@ const early = await readMemory()
 const pagesPerSecond = await askUntil(10_000)
 const late = await readMemory()
 
-console.log(`${Math.round(pagesPerSecond)} pages a second, eight at a time`)
+console.log(`${Math.round(pagesPerSecond)} pages a second in one process, eight at a time`)
 console.log(`${times[150].toFixed(1)} ms for one page alone; 19 of 20 take at most ${times[285].toFixed(1)} ms`)
 console.log(`${early.toFixed(1)} MB in use after 1,000 pages, ${late.toFixed(1)} MB after 10,000`)
 if (late > early * 1.1) {

@@ -26,7 +26,7 @@ export const shopServer = (): Plugin => ({
       const { readServerConfig } = await load<typeof Config>('/server/config.ts')
       const { port } = vite.httpServer!.address() as AddressInfo
       // The first page waits until its code is compiled.
-      const config = readServerConfig({ RENDER_TIMEOUT: '30000', ...process.env, PORT: String(port) })
+      const config = readServerConfig({ RENDER_TIMEOUT: '30000', ...process.env, PORT: String(port), PROCESSES: '1' })
       const clientFolder = await makeClientFolder(vite)
       const shop = createServer({
         ...config,
