@@ -29,7 +29,7 @@ test('a city of the list opens the same page there', async () => {
   const { modal, isOpen, router, store } = await openChooser('/catalog/zhenskaya-odezhda')
   await modal.get('[data-testid="city-kazan"]').trigger('click')
   await expect.poll(isOpen).toBe(false)
-  expect(router.currentRoute.value.path).toBe('/kazan/catalog/zhenskaya-odezhda')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/kazan/catalog/zhenskaya-odezhda')
   expect(store.state.geo).toMatchObject({ currentCity: { entity_id: 5 }, isCityResolvedByUser: true })
 })
 
@@ -41,6 +41,24 @@ test('a place that the shop does not serve itself gets the nearest city, under i
   await expect.poll(isOpen).toBe(false)
   expect(store.getters['geo/getCityTitle']).toBe('Балашиха')
   expect(store.state.geo.currentCity.entity_id).toBe(1)
+})
+
+test.for([
+  ['another one is chosen', '[data-testid="city-kazan"]', 'Казань'],
+  ['the dialog is left', '.end button', 'Москва'],
+] as const)('a city that is still looked up no longer counts once %s', async ([, next, title]) => {
+  const { modal, isOpen, store, storefront } = await openChooser('/cart')
+  await modal.get('input').setValue('томск')
+  await expect.poll(() => modal.findAll('[data-testid="geoSearchListItem"]').length).toBe(1)
+  const path = '/api/ext/bx-addresses/nearest-city'
+  await storefront.addFault({ path, do: 'delay', ms: 700, times: 1 })
+  const place = modal.get('[data-testid="geoSearchListItem"]')
+  await place.trigger('click')
+  expect(place.attributes('aria-busy')).toBe('true')
+  await modal.get(next).trigger('click')
+  await expect.poll(isOpen).toBe(false)
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  expect(store.getters['geo/getCityTitle']).toBe(title)
 })
 
 test.for([undefined, 'android'] as const)('by position, if the customer allows it: %s', async target => {

@@ -1,9 +1,9 @@
 import { useDebounceFn } from '@vueuse/core'
-import { computed, ref, watch } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
-import { type ServerCity, toCity } from '@/data/modules/geo'
+import type { ServerCity } from '@/data/modules/geo'
 import { notify } from '@/data/notify'
-import type { AddressSuggestion, City, Coordinates } from '@/data/records/city'
+import type { AddressSuggestion, City } from '@/data/records/city'
 import { useStore } from '@/data/store'
 import { GeolocationClient } from '@/native/GeolocationClient'
 import { sleepingParts, wakeMainPart } from '@/ui/whenNear'
@@ -12,16 +12,16 @@ import { useRedirectToCity } from './useRedirectToCity'
 /** A city or something larger; streets and houses have higher levels. */
 const isPlace = ({ data }: AddressSuggestion) => !!data?.city && Number.parseInt(data.fias_level ?? '', 10) <= 4
 
+const choice = "the customer's city"
+
 /** Chooses the customer's city: from the list, by its name or by the device's position. */
 export function useCityChooser() {
-  const { state, getters, dispatch } = useStore()
+  const { state, getters, commit, dispatch } = useStore()
   const { redirectToCity } = useRedirectToCity()
   const geoSearch = ref('')
   const geoSearchResult = ref<AddressSuggestion[]>([])
-
-  const availableCities = computed(() => getters['geo/getAvailableCities'])
-  const getCurrentCity = computed(() => getters['geo/getCurrentCity'])
-  const isSelectedCity = ({ entity_id }: City) => entity_id === getCurrentCity.value.entity_id
+  /** What was pressed, while its city is looked up. */
+  const sought = shallowRef<unknown>()
 
   async function autocomplete(text: string) {
     const isNewest = newestOnly(geoSearchResult, 'cities')
@@ -35,31 +35,48 @@ export function useCityChooser() {
   const debouncedAutocomplete = useDebounceFn(autocomplete, 450)
   watch(geoSearch, debouncedAutocomplete)
 
-  async function onUpdateCurrentCityByUser(city: ServerCity) {
-    await wakeMainPart(...sleepingParts)
-    await dispatch('geo/updateResolvedCityByUserStatus', true)
-    await dispatch('geo/updateCurrentCity', city)
+  /** Gives whether the city is the customer's now: they may have chosen another one meanwhile, or none. */
+  async function choose(find: () => Promise<ServerCity | null>): Promise<boolean> {
+    const isNewest = newestOnly(state, choice)
+    try {
+      const city = await find()
+      if (!city) throw new Error('No nearest city')
+      await wakeMainPart(...sleepingParts)
+      if (!isNewest()) return false
+      commit('geo/UPDATE_RESOLVED_CITY_BY_USER_STATUS', true)
+      commit('geo/UPDATE_CURRENT_CITY', city)
+    } catch (failure) {
+      if (isNewest()) throw failure
+      return false
+    }
     if (state.user.token) dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself
     if (geoSearchResult.value.length) geoSearch.value = ''
+    return true
   }
-  const selectCity = (city: ServerCity) => onUpdateCurrentCityByUser(toCity(city))
+  const selectCity = (city: City) => choose(async () => city)
   /** The shop may not serve the place itself: then it is the nearest city that counts. */
-  const selectByName = async (name: string) =>
-    onUpdateCurrentCityByUser(await dispatch('geo/fetchNearestCityByCityName', name))
+  const selectByName = (name: string) => choose(() => dispatch('geo/fetchNearestCityByCityName', name))
   const selectByGeoSearch = ({ data }: AddressSuggestion) => selectByName(data?.city ?? '')
-
-  async function updateCurrentCityByPosition({ lat, lon }: Coordinates) {
-    if (!lat || !lon) throw new Error('Incorrect positions')
-    const city = await dispatch('geo/fetchNearestCityByPosition', { lat, lon })
-    if (!city) throw new Error('No nearest city')
-    await onUpdateCurrentCityByUser(city)
+  const fetchCurrentPosition = () =>
+    choose(async () => {
+      const { lat, lon } = await GeolocationClient.getCurrentPosition()
+      if (!lat || !lon) throw new Error('Incorrect positions')
+      return dispatch('geo/fetchNearestCityByPosition', { lat, lon })
+    })
+  /** A city that is still looked up is no longer wanted. */
+  function giveUp() {
+    newestOnly(state, choice)
+    sought.value = undefined
   }
-  const fetchCurrentPosition = async () => updateCurrentCityByPosition(await GeolocationClient.getCurrentPosition())
 
-  /** Opens the same page in the city that `select` chooses; if it finds none, the customer hears of it. */
-  async function moveToCity(select: () => Promise<void>): Promise<boolean> {
+  /**
+   * Gives whether `select` has chosen a city; the same page then opens there. If it finds none, the customer hears of it.
+   * `pressed` looks busy meanwhile.
+   */
+  async function moveToCity(select: () => Promise<boolean>, pressed?: unknown): Promise<boolean> {
+    sought.value = pressed
     try {
-      await select()
+      if (!(await select())) return false
     } catch {
       await notify(
         'error',
@@ -67,24 +84,23 @@ export function useCityChooser() {
         'Хедер :: Ошибка автоопределения города',
       )
       return false
+    } finally {
+      if (sought.value === pressed) sought.value = undefined
     }
-    await redirectToCity(getCurrentCity.value)
+    void redirectToCity(getters['geo/getCurrentCity'])
     return true
   }
 
   return {
     geoSearch,
     geoSearchResult,
-    availableCities,
-    getCurrentCity,
-    isSelectedCity,
+    sought,
     debouncedAutocomplete,
-    onUpdateCurrentCityByUser,
     selectCity,
     selectByName,
     selectByGeoSearch,
-    updateCurrentCityByPosition,
     fetchCurrentPosition,
+    giveUp,
     moveToCity,
   }
 }

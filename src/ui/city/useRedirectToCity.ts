@@ -39,10 +39,11 @@ export function useRedirectToCity() {
     const target = String(route.name).includes('home') ? { path: inCity(city, '/') } : createRouteParams(city)
     const { name, fullPath } = router.resolve(target)
     // Cart, checkout and account are the same in every city: behind a prefix there is no such page.
-    if (name !== route.name || fullPath === route.fullPath) return
+    if (name !== route.name) return
     try {
-      // The router takes a page and its alias in the other city for the same place.
-      await router.replace({ ...target, force: true })
+      // The router takes a page and its alias in the other city for the same place. Who has come back to the city of this
+      // page only stops the way to another one.
+      await router.replace({ ...target, force: fullPath !== route.fullPath })
     } catch (error) {
       console.error(error)
     }
