@@ -168,13 +168,17 @@ test('a second tab with the same cart finds the order of the first', async () =>
   expect(await loadOrders(first.store)).toHaveLength(1)
 })
 
-test('an order that can’t be told from older ones is looked for among the customer’s orders', async () => {
+test('where the orders before were never known, the lost one is found by its time', async () => {
   const app = await openPage()
   app.store.commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
-  await app.storefront.addFault({ path: history, do: 'fail' })
+  await app.storefront.addFault({ path: history, do: 'fail', times: 4 })
   await app.storefront.addFault({ path: place, do: 'lose' })
   await app.press()
-  await expect.poll(() => app.router.currentRoute.value.path).toBe('/customer/order-history')
+  await expect.poll(() => app.page.text()).toContain('Возможно, заказ уже оформлен')
+  await expect.poll(() => app.checkout.loader).toBe(false)
+  await app.page.get('[data-testid="orderUnclear"] button').trigger('click')
+  await expect.poll(() => isThanked(app)).toBe(true)
+  expect(await app.storefront.getCalls(place)).toHaveLength(1)
 })
 
 test.for([

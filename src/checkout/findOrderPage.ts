@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { loadOrder } from '@/data/modules/user/loadOrder'
-import { isPaidOnline, toPaidOrder } from '@/data/modules/vl-checkout/sentOrder'
+import { isCancelled, isToPay, toPaidOrder } from '@/data/modules/vl-checkout/sentOrder'
 import type { Store } from '@/data/store'
 
 /**
@@ -18,6 +18,6 @@ export async function findOrderPage(
   if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {
     await store.dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order))
   }
-  if (!isPaidOnline(order) || order.payment_status) return '/checkout/payment/success'
-  return { path: '/checkout/payment/error', state: { isUnpaid: true } }
+  if (isToPay(order)) return { path: '/checkout/payment/error', state: { isUnpaid: true } }
+  return isCancelled(order) ? `/customer/order-view/order_id/${order.entity_id}` : '/checkout/payment/success'
 }

@@ -22,43 +22,43 @@ export interface OrderingPage {
   isPaymentInProgress: Ref<boolean>
   /** There is an order, and it can't be paid. */
   isCheckoutError: Ref<boolean>
-  /** Leads to the page that fits what has become of the order. */
-  showOrder: () => unknown
 }
 
+/** The bank's page is about to take the place of this one. Resolves if that takes too long, and when it leads back. */
+const untilHereAgain = () =>
+  new Promise<void>(resolve => {
+    setTimeout(resolve, 10_000)
+    addEventListener('pageshow', () => resolve(), { once: true })
+  })
+
 /** The order is there. */
-export async function goOn({ store, router, showOrder }: OrderingPage) {
+export async function goOn({ store, router }: OrderingPage) {
   const { state, dispatch } = store
+  /** That page leads on to the one that fits what has become of the order, and offers to pay it. */
+  const showOrder = () => router.replace('/checkout/payment')
   const checkout = checkoutOf(state)
   reportOrders(checkout)
-  const { paymentLink, createdOrderList } = checkout
-  if (paymentLink) {
-    openPaymentLink(store, router, {
-      link: paymentLink,
-      paymentRedirectCallback: result => result ?? showOrder(),
-    })
-    return
-  }
   dispatch('basket/fetchItems', {}).catch(() => {}) // it reports its failures itself
+  const { paymentLink: link, createdOrderList } = checkout
+  if (link) {
+    await openPaymentLink(store, router, { link, paymentRedirectCallback: result => result ?? showOrder() })
+    if (state.config.isMobileApp) return
+    await untilHereAgain()
+    return showOrder()
+  }
   // Several orders have their own page; until it comes, this one stays as it is.
   if (createdOrderList.length) await router.push('/checkout/payment')
   else await dispatch('vl-checkout/setThankYouPage', true)
 }
 
-async function tellFailure({ store, router, isPaymentInProgress, isCheckoutError }: OrderingPage, failure: unknown) {
+async function tellFailure({ store, isCheckoutError }: OrderingPage, failure: unknown) {
   const { state, dispatch } = store
   const checkout = checkoutOf(state)
   const outcome = failure instanceof OrderFailure ? failure.outcome : 'refused'
   if (outcome === 'refused' && !state.user.token) return // the end of the session has been told
-  // Without knowing the orders before, only the customer can tell whether it is there.
-  const isForCustomer = outcome === 'unknown' && checkout.newestOrderId === null
-  if (['missing', 'unknown'].includes(outcome) && !isForCustomer) return // `OrderUnclear` tells it
+  if (outcome === 'missing' || outcome === 'unknown') return // `OrderUnclear` tells it
   const context = 'Чекаут :: Ошибка оформления заказа'
   notify('error', failureText(failure), context, { action1: { label: 'ОК', action: 'close' } })
-  if (isForCustomer) {
-    isPaymentInProgress.value = false
-    return router.push('/customer/order-history')
-  }
   if (outcome !== 'unpayable' || checkout.isCartBeChanged) return
   await dispatch('vl-checkout/setStateCartIsChanged', true)
   isCheckoutError.value = true

@@ -1,23 +1,24 @@
-import { onBeforeUnmount, onMounted, ref } from 'vue'
+import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { adjustTrackEvent, ecommerceTracker } from '@/analytics/trackers'
 import { readCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
 import { useModal } from '@/ui/useModal'
-import { useWindowEvent } from '@/ui/useWindowEvent'
 import type { useOrderPlacement } from './useOrderPlacement'
 
 /**
  * Opens the checkout with what the cart's page has left in the store, or an earlier page on the device. A cart that has
  * been ordered leads on to its order; `resumeOrder` says whether this one has.
  */
-export function useCheckoutStart({ resumeOrder }: Pick<ReturnType<typeof useOrderPlacement>, 'resumeOrder'>) {
+export function useCheckoutStart(
+  isReady: Ref<boolean>,
+  { resumeOrder }: Pick<ReturnType<typeof useOrderPlacement>, 'resumeOrder'>,
+) {
   const store = useStore()
   const { state, getters, dispatch } = store
   const router = useRouter()
   const { openModal } = useModal()
-  const isReady = ref(false)
   let isLeft = false
 
   async function start() {
@@ -43,13 +44,10 @@ export function useCheckoutStart({ resumeOrder }: Pick<ReturnType<typeof useOrde
   const { isLoading, isFailed, load } = useLoad(start)
   onMounted(load)
 
-  // Out of the browser's memory, the page returns as it was left for the bank.
-  useWindowEvent('pageshow', () => state['vl-checkout']?.paymentLink && load())
-
   onBeforeUnmount(() => {
     isLeft = true
     dispatch('vl-checkout/clearPickupPoints')
     dispatch('bonuses/resetCartInfo')
   })
-  return { isReady, isLoading, isFailed, load }
+  return { isLoading, isFailed, load }
 }

@@ -13,14 +13,14 @@ type Placement = typeof import('./orderPlacement')
 export const loadPlacement = (): Promise<Placement> => import('./orderPlacement')
 
 /** One press, one order: sends it, and goes on with what the storefront has made of it. */
-export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress' | 'showOrder'>) {
+export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentInProgress']) {
   const store = useStore()
   const { state, getters } = store
   const isWorking = ref(false)
   /** The order may exist, and nobody can say so yet. Until then nothing is ordered. */
   const isUnclear = computed(() => state['vl-checkout']?.sentOrderStatus === 'unclear')
   const isCheckoutError = ref(false)
-  const page: OrderingPage = { ...host, store, router: useRouter(), isCheckoutError }
+  const page: OrderingPage = { store, router: useRouter(), isPaymentInProgress, isCheckoutError }
 
   // With the first touch comes what the order button needs.
   onMounted(async () => {
@@ -47,7 +47,7 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
       isWorking.value = false
     }
   }
-  async function placeOrder() {
+  async function sendOrder() {
     if (!isUnclear.value && getters['vl-checkout/isSumCurrent']) await once(placement => placement.sendOrder(page))
   }
   const askAgain = () => once(placement => placement.askAgain(page))
@@ -62,5 +62,5 @@ export function useOrderPlacement(host: Pick<OrderingPage, 'isPaymentInProgress'
     },
   )
   const resumeOrder = () => once(placement => placement.resumeOrder(page))
-  return { isUnclear, isCheckoutError, resumeOrder, placeOrder, askAgain, ...useCheckoutValidation() }
+  return { isUnclear, isCheckoutError, resumeOrder, sendOrder, askAgain, ...useCheckoutValidation() }
 }

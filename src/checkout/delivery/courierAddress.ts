@@ -1,9 +1,9 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
-import { notify } from '@/data/notify'
 import type { CustomerAddress } from '@/data/records/customer'
 import type { Store } from '@/data/store'
+import { notifyOfFailure } from '../notifyOfFailure'
 
 /** No address is chosen any more. Both records of it go: the order must not follow one that only seems chosen. */
 export async function clearAddress({ dispatch }: Store) {
@@ -29,7 +29,7 @@ async function chooseAddress(store: Store, address?: CustomerAddress) {
   } catch (failure) {
     const text = failureText(failure)
     const context = 'Чекаут :: Блок доставки :: Доставка курьером :: Ошибка при клике на метод доставки курьером'
-    notify('error', text, context)
+    notifyOfFailure(store, text, context)
     sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Курьерская доставка / ${text}` })
     await clearAddress(store)
     throw failure

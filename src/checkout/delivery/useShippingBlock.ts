@@ -3,10 +3,10 @@ import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isCourier, isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
-import { notify } from '@/data/notify'
 import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
+import { notifyOfFailure } from '../notifyOfFailure'
 
 /** The choice of a way of delivery, and which popup asks where to. */
 export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>>, onValidate: () => void) {
@@ -75,7 +75,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
       onValidate()
     } catch {
       const context = 'Чекаут :: Блок доставки :: Ошибка выбора метода доставки'
-      notify('error', 'Ошибка при выборе способа доставки', context)
+      notifyOfFailure(store, 'Ошибка при выборе способа доставки', context)
     }
   }
 

@@ -54,13 +54,26 @@ test('orders that are paid on receipt are thanked for, and forgotten when the cu
 test.for([
   ['still to be paid', '/checkout/payment/error'],
   ['paid', '/checkout/payment/success'],
+  ['cancelled', '/customer/order-view/order_id/'],
   ['forgotten', '/customer/account'],
 ])('who comes back with one order that is %s is led on', async ([state, path]) => {
   const { storefront, store, router, ids, open } = await openOrders('rbs', dress)
+  if (state === 'cancelled') await storefront.passMinutes(60)
   if (state === 'paid') await storefront.payOrder(ids[0]!)
   if (state === 'forgotten') await store.dispatch('vl-checkout/clearOrderData')
   open()
-  await expect.poll(() => router.currentRoute.value.path).toBe(path)
+  await expect.poll(() => router.currentRoute.value.path).toContain(path)
+})
+
+test('an order that wasn’t paid in time is no longer to be paid', async () => {
+  const { storefront, ids, router, open } = await openOrders('rbs', dress, boots)
+  await storefront.payOrder(ids[0]!)
+  await storefront.passMinutes(60)
+  const page = open()
+  await expect.poll(() => page.text()).toContain('Заказ отменён')
+  expect(page.text()).not.toContain('Оплатить')
+  await router.push('/cart')
+  expect(router.currentRoute.value.path).toBe('/cart')
 })
 
 test('five shipments have an ordinal', () => {

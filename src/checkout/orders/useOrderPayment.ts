@@ -1,7 +1,7 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { deviceStorage } from '@/core/deviceStorage'
-import { isPaidOnline } from '@/data/modules/vl-checkout/sentOrder'
+import { isToPay } from '@/data/modules/vl-checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
@@ -34,11 +34,11 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
   const isPaymentInProgress = ref(false)
   const isPaymentAttempt = ref(false)
   const isPaid = computed(() => !!order().payment_status)
-  const canPay = computed(() => isPaidOnline(order()) && !isPaid.value)
+  const canPay = computed(() => isToPay(order()))
   const number = () => order().increment_id
 
   function checkAttempt() {
-    isPaymentAttempt.value = !isPaid.value && deviceStorage.getItem(number()) === number()
+    isPaymentAttempt.value = canPay.value && deviceStorage.getItem(number()) === number()
     if (isPaid.value) deviceStorage.removeItem(number())
   }
   onMounted(() => {

@@ -1,12 +1,11 @@
 import { computed, ref, watch } from 'vue'
 import { perfMarkEnd } from '@/analytics/trackers'
-import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
-import { notify } from '@/data/notify'
 import type { PickupPoint } from '@/data/records/checkout'
 import type { AddressSuggestion } from '@/data/records/city'
 import { useStore } from '@/data/store'
+import { notifyOfFailure } from '../../notifyOfFailure'
 import { availableMethods, type CarrierType, checkAddressConformity, isOfType } from './pickupPoints'
 
 type Position = [latitude: number, longitude: number]
@@ -15,7 +14,8 @@ const noPoints: PickupPoint[] = []
 
 /** The pickup points of the chosen city, and which of them the customer wants to see. */
 export function useCityPoints() {
-  const { state, getters, dispatch } = useStore()
+  const store = useStore()
+  const { state, getters, dispatch } = store
   const checkout = checkoutOf(state)
 
   /** The points are loading. */
@@ -59,7 +59,7 @@ export function useCityPoints() {
       await dispatch('vl-checkout/loadPickupPointsInfo', { city: checkout.pickupChosenCity })
     } catch (failure) {
       if (isNewest()) isFailed.value = true
-      notify('error', failureText(failure), 'Чекаут :: Блок самовывоза :: Ошибка загрузки точек самовывоза')
+      notifyOfFailure(store, failure, 'Чекаут :: Блок самовывоза :: Ошибка загрузки точек самовывоза')
     } finally {
       if (isNewest()) isMapUpdating.value = false
     }

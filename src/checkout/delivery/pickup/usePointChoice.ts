@@ -5,10 +5,10 @@ import { i18n } from '@/core/i18n'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isOwnShop } from '@/data/modules/vl-checkout/checkoutRules'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
-import { notify } from '@/data/notify'
 import type { PickupAvailability, PickupPoint } from '@/data/records/checkout'
 import { type Store, useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
+import { notifyOfFailure } from '../../notifyOfFailure'
 import { confirmPickupPoint } from '../confirmPickupPoint'
 
 /** What the choice needs of `PointsMap`. */
@@ -78,7 +78,7 @@ export function usePointChoice(given: {
     sendGtmEvent({ event: 'clickPickupPoint', label: labelOf('Pick_point_list', point) })
     showPoint(point).catch(failure => {
       const message = failureText(failure) || 'Данный магазин недоступен для самовывоза'
-      notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
+      notifyOfFailure(store, message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
     })
   }
 
@@ -99,7 +99,7 @@ export function usePointChoice(given: {
       review = preselect({ ...point, preselect: true })
       await review
     } catch (failure) {
-      notify('error', failureText(failure), 'Чекаут :: Блок самовывоза :: Ошибка выбора точки самовывоза')
+      notifyOfFailure(store, failure, 'Чекаут :: Блок самовывоза :: Ошибка выбора точки самовывоза')
       if (!isMobile.value) await map.value?.externalCloseBalloon()
       await map.value?.onBalloonCloseByPoint(point)
     }
@@ -174,7 +174,7 @@ export function usePointChoice(given: {
       const message = i18n.t(failureText(failure) || 'Адрес не выбран')
       sendGtmEvent({ event: 'createAddressError', label: message, action: 'Оформление заказа / Самовывоз' })
       sendGtmEvent({ event: 'unsuccessfulChoiceOfDeliveryMethod', label: `Самовывоз / ${message}` })
-      notify('error', message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
+      notifyOfFailure(store, message, 'Чекаут :: Блок самовывоза :: Ошибка выбора адреса самовывоза')
     } finally {
       perfMarkEnd({ key: 'pvzSelected' })
     }

@@ -2,8 +2,8 @@ import { failureText } from '@/core/failureText'
 import { inTurn } from '@/core/inTurn'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
-import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
+import { notifyOfFailure } from '../../notifyOfFailure'
 
 /** The storefront says nothing good, or nothing at all. */
 const hasMessage = (reply: unknown): reply is { message: string } =>
@@ -35,7 +35,7 @@ export function useSlotSending() {
       if (checkout.singleOrderShippingTime[cartId] === slot) {
         await dispatch('vl-checkout/setShippingTime', { time: '', cartId })
       }
-      notify('error', failureText(failure) || 'Ошибка отправки информации о доставке', context)
+      notifyOfFailure(store, failureText(failure) || 'Ошибка отправки информации о доставке', context)
     }
   }
 

@@ -58,7 +58,7 @@ export async function applyCoupon(store: Store, { quoteId, code = '' }: Checkout
     sendGtmEvent({ event: 'successfulCouponApplicationCheckout', label: code })
   } catch (failure) {
     const messageFromRequest = failureText(failure)
-    dispatch('vl-checkout/processedErrorCheckout', messageFromRequest).catch(() => {})
+    await dispatch('vl-checkout/processedErrorCheckout', messageFromRequest).catch(() => {})
     sendGtmEvent({ event: 'unsuccessfulCouponApplicationCheckout', label: `${code} / ${messageFromRequest}` })
     const data = { coupone: code, quoteId, messageFromRequest }
     throw logBasketError(state, failure, 'Ошибка применения промокода', 'applyCoupon', data)

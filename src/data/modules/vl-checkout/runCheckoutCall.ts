@@ -31,12 +31,16 @@ interface CheckoutCall extends Report {
 
 /** What the checkout's calls have in common: the loader, and what follows a failure. */
 export async function runCheckoutCall<T>(store: Store, call: CheckoutCall, work: () => Promise<T>): Promise<T> {
-  try {
-    return await (call.hasLoader ? withLoader(store, work) : work())
-  } catch (failure) {
-    if (call.tellsOfChange) {
-      store.dispatch('vl-checkout/processedErrorCheckout', failureText(failure)).catch(() => {})
+  async function run() {
+    try {
+      return await work()
+    } catch (failure) {
+      // Whoever called may tell it only if the cart hasn't been ordered.
+      if (call.tellsOfChange) {
+        await store.dispatch('vl-checkout/processedErrorCheckout', failureText(failure)).catch(() => {})
+      }
+      throw logCheckoutError(store, failure, call)
     }
-    throw logCheckoutError(store, failure, call)
   }
+  return call.hasLoader ? withLoader(store, run) : run()
 }

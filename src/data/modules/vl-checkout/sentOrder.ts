@@ -1,3 +1,4 @@
+import { moscowTime } from '@/core/moscowTime'
 import type { ChosenCart, CreatedOrder, OrderedItem } from '../../records/checkout'
 import type { Order } from '../../records/order'
 import { orderedLines } from './orderedLines'
@@ -38,21 +39,24 @@ export const isSameOrder = (one: SentOrder, other: SentOrder) =>
   (Object.keys(one.goods).length === Object.keys(other.goods).length &&
     Object.entries(one.goods).every(([sku, qty]) => other.goods[sku] === qty))
 
+/** Where the orders before aren't known, the time tells; the clocks of device and storefront may differ by a minute. */
+const isNewer = ({ entity_id, created_at }: Order, { newestOrderId, time = Number.NaN }: SentOrder) =>
+  newestOrderId === null ? moscowTime(created_at) > time - 60_000 : entity_id > newestOrderId
+
 /**
  * The orders that it has become: newer ones that together hold exactly its goods, since each shipment is an order. None
  * if there are no such orders.
  */
-export function findOrdersOf({ newestOrderId, goods }: SentOrder, orders: Order[], deliverySku: string): Order[] {
-  if (newestOrderId === null) return []
+export function findOrdersOf(sent: SentOrder, orders: Order[], deliverySku: string): Order[] {
   const newer = orders
-    .filter(({ entity_id }) => entity_id > newestOrderId)
+    .filter(order => isNewer(order, sent))
     .map(order => {
       const lines = order.items.map(({ qty, product_options }) => ({ qty, sku: product_options.simple_sku }))
       const held = countGoods(lines.filter(({ sku }) => sku !== deliverySku))
       return { order, held, pieces: Object.values(held).reduce((sum, qty) => sum + qty, 0) }
     })
     .sort((one, other) => other.pieces - one.pieces) // one order of all goes before parts of it
-  const missing = { ...goods }
+  const missing = { ...sent.goods }
   const found = newer.filter(({ held, pieces }) => {
     const isPart = pieces > 0 && Object.entries(held).every(([sku, qty]) => (missing[sku] ?? 0) >= qty)
     if (isPart) for (const sku in held) missing[sku]! -= held[sku]!
@@ -63,6 +67,10 @@ export function findOrdersOf({ newestOrderId, goods }: SentOrder, orders: Order[
 }
 
 export const isPaidOnline = ({ payment_method }: Pick<Order, 'payment_method'>) => payment_method.includes('rbs')
+const isUnpaid = (order: Order) => isPaidOnline(order) && !order.payment_status
+export const isToPay = (order: Order) => isUnpaid(order) && order.can_pay !== false
+/** By the customer, or because it wasn't paid in time. */
+export const isCancelled = (order: Order) => order.status.startsWith('canceled') || (isUnpaid(order) && !isToPay(order))
 
 /** An order from the customer's list, for the pages after a payment. */
 export const toPaidOrder = (order: Order, payment_link?: string): CreatedOrder => ({

@@ -69,7 +69,8 @@ export async function loadExtendedInfo(
   const isNewest = newestOnly(state, 'hand-over')
   commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', null)
   const prefix = 'Ошибка загрузки расширенной информации'
-  return runCheckoutCall(store, { prefix, tag: 'loadExtendedInfo', hasLoader: true }, async () => {
+  const call = { prefix, tag: 'loadExtendedInfo', hasLoader: true, tellsOfChange: true }
+  return runCheckoutCall(store, call, async () => {
     const reply = await estimateFor(point, checkoutOf(state).cartId)
     if (reply?.error_message && !reply.availability) return { error: true, message: reply.error_message }
     if (!isNewest()) return { error: false }

@@ -9,9 +9,9 @@ import { OrderFailure } from './OrderFailure'
 import {
   describeOrder,
   findOrdersOf,
-  isPaidOnline,
   isRecent,
   isSameOrder,
+  isToPay,
   type SentOrder,
   toCreatedOrder,
 } from './sentOrder'
@@ -45,14 +45,11 @@ function unclear({ commit }: Store, cause: unknown) {
   return new OrderFailure(text, 'unknown', { cause })
 }
 
-const isToPay = (order: Order) => isPaidOnline(order) && !order.payment_status && order.can_pay !== false
-
 /** The orders that it has become, if any. Rejects with an `OrderFailure` while the customer's orders can't be had. */
 async function lookFor(store: Store, sent: SentOrder, isPatient = false): Promise<Order[]> {
   const { commit, state } = store
   const find = async () => findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
   try {
-    if (isPatient && sent.newestOrderId === null) throw new Error('The order can’t be told from older ones')
     let orders = await find()
     for (const pause of isPatient ? pauses : []) {
       if (orders.length) break
@@ -152,7 +149,7 @@ export async function resumeSentOrder(store: Store): Promise<boolean> {
   let isFound = false
   try {
     if (await recall(store, sent)) {
-      isFound = await findSentOrder(store, { isPatient: isRecent(sent) && sent.newestOrderId !== null })
+      isFound = await findSentOrder(store, { isPatient: isRecent(sent) })
       if (!isFound && !isRecent(sent)) forgetSentOrder(store)
     }
     return isFound
