@@ -51,8 +51,16 @@ test('a list beside the map opens its shops, and other points bring the map to t
   await page.getByRole('button', { name: 'Пункты выдачи' }).click()
   await expect.poll(() => inView(page).count()).toBe(240)
   expect(await page.getByRole('dialog').count()).toBe(0)
-  for (const _ of ['once', 'twice']) await page.getByRole('button', { name: 'Приблизить' }).click()
-  await expect.poll(() => inView(page).count()).toBeLessThan(200)
+  // Quick presses add up, and the map goes on listening.
+  await page.getByRole('button', { name: 'Приблизить' }).evaluate(async (button: HTMLElement) => {
+    for (let press = 0; press < 4; press++) {
+      button.click()
+      await new Promise(resolve => setTimeout(resolve, 60))
+    }
+  })
+  await expect.poll(() => inView(page).count()).toBeLessThan(100)
+  await page.getByRole('button', { name: /^Магазины/ }).click()
+  await expect.poll(() => inView(page).count()).toBe(6)
 })
 
 test('a map that does not load says so, and tries again', async ({ openPage }) => {

@@ -42,6 +42,12 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
       })
     })
   })
+  /** One who has waited may begin the next. */
+  async function untilStill() {
+    while (zooming) await zooming
+  }
+  /** Presses that wait for the end of a zoom: they become one. */
+  let steps = 0
 
   return {
     getBounds() {
@@ -53,15 +59,17 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
     },
     getZoom: () => map.getZoom(),
     async move(center, zoom, isSmooth = false) {
-      if (zooming) await zooming
+      await untilStill()
       await new Promise<void>(resolve => {
         map.once('moveend', () => resolve())
         map.setView(center, zoom, { animate: isSmooth && !isCalm, duration: 0.5 })
       })
     },
     async zoomBy(step) {
-      if (zooming) await zooming
-      map.setZoom(map.getZoom() + step)
+      steps += step
+      await untilStill()
+      if (steps) map.setZoom(map.getZoom() + steps)
+      steps = 0
     },
     showPins(pins) {
       const keys = new Set(pins.map(({ key }) => key))
@@ -93,8 +101,9 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
     async remove() {
       balloon?.off('remove')
       map.off('moveend', events.rest)
+      steps = 0
       // Leaflet ends a zoom also on a map that is gone, and fails.
-      if (zooming) await zooming
+      await untilStill()
       map.off().remove()
     },
   }
