@@ -6,6 +6,7 @@ import { addClientFiles } from './clientFiles'
 import { closeQuickly } from './closeQuickly'
 import { renderConfig, type ServerConfig } from './config'
 import { addLogCollector, logOptions } from './log'
+import { oncePerSecond } from './oncePerSecond'
 import { addPages } from './pages'
 import { createPageTemplate } from './pageTemplate'
 import { createSecurityHeaders } from './securityHeaders'
@@ -57,9 +58,12 @@ export function createServer(options: ServerOptions): FastifyInstance {
     if (method === 'GET' || method === 'HEAD') return sendStatus(reply, 404)
     return sendStatus(reply.header('allow', 'GET, HEAD'), 405)
   })
-  server.setErrorHandler((error: { statusCode?: number }, { log, method, url }, reply) => {
-    const { statusCode = 500 } = error
-    if (statusCode >= 500) log.error({ err: error, method, path: url.split('?')[0] }, 'A request failed')
+  const reportFailure = oncePerSecond<object>((failure, requests) =>
+    server.log.error({ ...failure, requests }, 'A request failed'),
+  )
+  server.setErrorHandler((error: Error & { statusCode?: number }, { method, url }, reply) => {
+    const { statusCode = 500, message } = error
+    if (statusCode >= 500) reportFailure(message, { err: error, method, path: url.split('?')[0] })
     return sendStatus(reply, statusCode)
   })
 

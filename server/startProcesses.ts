@@ -1,10 +1,8 @@
 import cluster, { type Worker } from 'node:cluster'
 
-const untilEnd = (worker: Worker) => new Promise(resolve => worker.once('exit', resolve))
-
 /** Has several processes serve the shop on one port, each as one would alone. One that ends is replaced. */
 export async function startProcesses(count: number, env: NodeJS.ProcessEnv) {
-  let isClosing = false
+  let state: 'opening' | 'open' | 'closing' = 'opening'
 
   function start() {
     const worker = cluster.fork(env)
@@ -14,28 +12,28 @@ export async function startProcesses(count: number, env: NodeJS.ProcessEnv) {
     })
     // A connection was on its way to one that has just ended.
     worker.on('error', () => {})
-    worker.once('exit', () => {
+    worker.once('exit', (code, signal) => {
+      // If the first can't listen, none can. It has said why.
+      if (state === 'opening') process.exit(1)
+      if (state === 'closing') return
+      console.error(`A process has ended (${signal ?? code}), and another one takes its place`)
       // One that can't even begin is not tried again with all that the machine has.
-      setTimeout(() => isClosing || start(), hasListened ? 0 : 1000)
+      setTimeout(() => state === 'open' && start(), hasListened ? 0 : 1000)
     })
     return worker
   }
 
-  // If one can't listen, none can. It has said why.
-  const first = start()
-  first.once('exit', endAll)
-  await new Promise(resolve => first.once('listening', resolve))
-  first.off('exit', endAll)
+  await new Promise(resolve => start().once('listening', resolve))
+  state = 'open'
   for (let started = 1; started < count; started++) start()
 
   return {
     async close() {
-      isClosing = true
+      state = 'closing'
       const workers = Object.values(cluster.workers!) as Worker[]
       for (const worker of workers) worker.process.kill('SIGTERM')
-      await Promise.all(workers.filter(worker => !worker.isDead()).map(untilEnd))
+      const running = workers.filter(worker => !worker.isDead())
+      await Promise.all(running.map(worker => new Promise(resolve => worker.once('exit', resolve))))
     },
   }
 }
-
-const endAll = () => process.exit(1)

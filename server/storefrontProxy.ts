@@ -55,7 +55,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     sent.on('timeout', () => {
       if (!raw.complete) return // the customer's line is the slow one
       failureCode = 504
-      sent.destroy()
+      sent.destroy(new Error('Nothing came in time'))
     })
     reply.raw.on('close', () => {
       // An order that is being made doesn't break off with the customer's line.
@@ -76,7 +76,8 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
       return sendAnswer(answer, reply)
     } catch (error) {
       sent.destroy()
-      if (!reply.raw.destroyed) reportFailure(String(failureCode), { err: error as Error, path })
+      const err = error as Error
+      if (!reply.raw.destroyed) reportFailure(err.message, { err, path })
       return sendFailure(reply, failureCode)
     }
   }
@@ -93,14 +94,16 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     for (const [name, value] of Object.entries(headers)) http.validateHeaderValue(name, String(value))
     // It may name itself by the address at which only this server reaches it.
     if (headers.location) headers.location = headers.location.replace(storefrontUrl, '') || '/'
-    // What the sender still sends would be taken for its next request.
-    if (!reply.request.raw.complete) headers.connection = 'close'
     return reply.headers(headers).send(answer)
   }
 
   server.register(async scope => {
     scope.removeAllContentTypeParsers()
     scope.addContentTypeParser('*', (_request, _body, done) => done(null))
+    // Nobody reads what the sender still sends, so that its next request would wait behind that.
+    scope.addHook('onSend', async ({ raw }, reply) => {
+      if (!raw.complete) reply.header('connection', 'close')
+    })
     for (const path of paths) scope.route({ method: methods, url: `/${path}/*`, handler: passOn })
   })
 }
