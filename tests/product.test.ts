@@ -192,3 +192,28 @@ test('from a tile to its product, title and picture are there in every frame', a
   await page.waitForTimeout(300)
   expect(await page.evaluate(() => Reflect.get(window, 'frames'))).toEqual(['listing', 'product'])
 })
+
+test('a product opens in the size that its listing is filtered by; one chosen since is there after "back"', async ({
+  openPage,
+}) => {
+  const page = await openPage('/catalog/zhenskaya-odezhda/platya/razmer-46')
+  const tile = page.getByTestId('productListing').getByTestId('productName').first()
+  const chosen = () => page.getByTestId('productSizes').locator('[aria-pressed=true]').innerText()
+  await tile.click()
+  await expect.poll(chosen).toBe('46')
+
+  const other = page.getByTestId('productSizes').locator('[aria-pressed=false]:not(.gone)').last()
+  const label = await other.innerText()
+  await other.click()
+  await page.getByTestId('openMicrocart').first().click()
+  await page.getByTestId('emptyCartHeader').waitFor()
+  await page.goBack()
+  await expect.poll(chosen).toBe(label)
+
+  await page.goBack()
+  await tile.click()
+  await expect.poll(chosen).toBe('46')
+  await page.locator('.models a:not(.active)').first().click()
+  await expect.poll(() => page.url()).not.toContain('size')
+  await expect.poll(chosen).toBe('46')
+})

@@ -11,6 +11,7 @@ import { logToElk } from '@/data/log/logToElk'
 import { getProductGallery } from '@/data/products/getProductGallery'
 import type { Product } from '@/data/records/product'
 import type { Store } from '@/data/store'
+import { readKeptSize } from './keptSize'
 import { loadFirstLook, needProductModules } from './page/lateBlocks'
 import { redirectToSisterSiteIfNeeded } from './sisterShop'
 
@@ -21,10 +22,22 @@ interface PageRequest {
   openNow: () => void
 }
 
+/** The label of the size to begin with. Where nothing names one, a model keeps its size, also in another colour. */
+function findAskedSize({ state, getters }: Store, route: RouteLocationNormalized) {
+  const { current } = state.product
+  const isSameModel = [current, ...(current?.models ?? [])].some(model => model?.url_key === route.params.url_key)
+  const sizeBefore = isSameModel ? getters['product/chosenSize']?.labelSize : undefined
+  return String(readKeptSize(route) ?? route.query.size ?? sizeBefore ?? '')
+}
+
 /** The cart's dialog may have put another product there since, but never its pictures. */
-function isPageHeld({ state: { product } }: Store, url_key: string) {
+function isPageHeld({ state: { product }, getters }: Store, url_key: string, sizeLabel: string) {
   const { current, productGallery } = product
-  return current?.url_key === url_key && isEqual(productGallery[0], getProductGallery(current)[0])
+  return (
+    current?.url_key === url_key &&
+    getters['product/chosenSize']?.labelSize === sizeLabel &&
+    isEqual(productGallery[0], getProductGallery(current)[0])
+  )
 }
 
 /** Loads a product's page. Only the last page asked for counts: an earlier one changes nothing any more. */
@@ -35,7 +48,8 @@ export async function loadProductPage(request: PageRequest) {
   const startTime = Date.now()
   const isNewest = newestOnly(state, 'product page')
   // Who comes back from the cart finds the page as they left it. What has changed since comes then.
-  const isHeld = isPageHeld(store, url_key)
+  const sizeLabel = findAskedSize(store, route)
+  const isHeld = isPageHeld(store, url_key, sizeLabel)
   if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
   try {
     const asked = findProduct(request, url_key)
@@ -56,8 +70,7 @@ export async function loadProductPage(request: PageRequest) {
     const originalProduct = await asked
     if (!originalProduct || !isNewest()) return
     commit('product/product/SET_PRODUCT_ORIGINAL', originalProduct)
-    const sizeLabel = route.query.size ?? (isHeld && getters['product/chosenSize']?.labelSize)
-    const selectSize = getters['product/availableProductSize'](String(sizeLabel || ''))
+    const selectSize = getters['product/availableProductSize'](sizeLabel)
     if (!selectSize) throw new Error('PRODUCT not found size available for buy')
 
     // First of all, since the price hangs on it.

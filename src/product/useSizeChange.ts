@@ -1,9 +1,20 @@
-import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, provide, type ShallowRef, shallowRef } from 'vue'
+import {
+  type InjectionKey,
+  inject,
+  onBeforeMount,
+  onBeforeUnmount,
+  onMounted,
+  provide,
+  type ShallowRef,
+  shallowRef,
+  watch,
+} from 'vue'
 import { $bus } from '@/core/application'
 import type { BusEvents } from '@/core/bus'
 import { newestOnly } from '@/core/newestOnly'
 import type { ProductSize } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { keepSize } from './keptSize'
 import { tellSizeFailure } from './sizes/tellSizeFailure'
 import { useAdmissionCollections } from './useAdmissionCollections'
 
@@ -13,7 +24,7 @@ export const useSizeOnItsWay = () => inject(sizeOnItsWayKey, () => shallowRef(nu
 
 /** Lays another size over the page's product when the size block, or the reservation, asks for it. */
 export function useSizeChange() {
-  const { state, dispatch } = useStore()
+  const { state, getters, dispatch } = useStore()
   const { isAdmissionNotification } = useAdmissionCollections()
   const sizeOnItsWay = shallowRef<ProductSize | null>(null)
   provide(sizeOnItsWayKey, sizeOnItsWay)
@@ -44,6 +55,9 @@ export function useSizeChange() {
   }
   onBeforeMount(() => $bus.$on('filter-changed-product', onAfterProductChanged))
   onBeforeUnmount(() => $bus.$off('filter-changed-product', onAfterProductChanged))
+
+  const shownSize = () => getters['product/chosenSize']?.labelSize
+  onMounted(() => watch(shownSize, label => label && keepSize(label), { immediate: true }))
 
   return { unavailableSize }
 }
