@@ -8,7 +8,6 @@ import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
 import { notifyOfProduct } from './notifyOfProduct'
 import type { OriginProductRef } from './OriginProductRef'
-import { putIntoCart } from './putIntoCart'
 
 export interface SavingOptions {
   /** The line that the product takes the place of. */
@@ -41,9 +40,9 @@ function reportRemoval(line: CartItemData) {
 
 /** Puts the dialog's product into the cart, and takes out the line that it replaces. */
 export function useProductSaving() {
-  const store = useStore()
-  const { state, getters, dispatch } = store
-  const put = putIntoCart(store)
+  const { state, getters, dispatch } = useStore()
+  /** The size that is in the cart already, while the line before it still has to go. */
+  let addedId: number | undefined
 
   async function remove(item_id: number, line?: CartItemData) {
     try {
@@ -68,8 +67,11 @@ export function useProductSaving() {
     const line = before.find(({ item_id }) => item_id === replaced?.item_id)
     try {
       const qty = (isKeepingQty && line?.qty) || 1
-      await put(product, qty)
-      reportAddition(product, qty)
+      if (product.childId !== addedId) {
+        await dispatch('basket/addItem', { product, isLoader: false, qty })
+        addedId = product.childId
+        reportAddition(product, qty)
+      }
       if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true }).catch(() => {})
       if (replaced?.item_id) {
         await remove(replaced.item_id, line).finally(() =>

@@ -20,7 +20,7 @@ interface Addition {
 
 /** Puts one product into the cart and says what became of it. Each button has its own. */
 export function useAddToCart() {
-  const { state, getters, dispatch } = useStore()
+  const { getters, dispatch } = useStore()
   const router = useRouter()
   /** While it is set, nothing is added. */
   const errorMessage = ref<string | null>(null)
@@ -31,19 +31,14 @@ export function useAddToCart() {
   async function addToCart({ product, contextInfo, price }: Addition) {
     if (errorMessage.value || isProcessAddingToCart.value) return
     isProcessAddingToCart.value = true
-    const isInCart = () => state.basket.productIdsInCart.includes(Number(product.childId))
-    const wasInCart = isInCart()
     try {
       await dispatch('basket/addItem', { product })
     } catch (failure) {
-      // Where only the answer was lost, the cart has been asked for since, and may hold the piece.
-      if (wasInCart || !isInCart()) {
-        errorMessage.value = shownFailure(failure) || unavailableText
-        errorAddToCartTimerId = setTimeout(() => {
-          errorMessage.value = null
-        }, errorTime)
-        return
-      }
+      errorMessage.value = shownFailure(failure) || unavailableText
+      errorAddToCartTimerId = setTimeout(() => {
+        errorMessage.value = null
+      }, errorTime)
+      return
     } finally {
       isProcessAddingToCart.value = false
     }

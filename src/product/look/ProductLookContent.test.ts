@@ -37,24 +37,28 @@ test('a size that is gone can not be chosen, and the last one that is left choos
   expect(lines[0].findAll('.size-tile:not(.gone)[aria-pressed=true]')).toHaveLength(1)
 })
 
-test('the chosen sizes go into the cart once; what the storefront refuses stays chosen', async () => {
-  const { store, router, storefront, relatedProducts, look, lines, isTicked } = await openLook()
+test.for(['comes', 'is lost'])(
+  'the chosen sizes go into the cart once; what is refused stays chosen: the answer %s',
+  async answer => {
+    const { store, router, storefront, relatedProducts, look, lines, isTicked } = await openLook()
+    if (answer === 'is lost') await storefront.addFault({ path: '/api/cart/add-items', do: 'lose', times: 1 })
 
-  await lines[0].get('input').setValue(true) // without a size it means nothing
-  expect(isTicked()).toEqual([false, false, false])
-  await lines[0].findAll('.size-tile')[0].trigger('click')
-  await lines[1].findAll('.size-tile')[0].trigger('click')
-  await lines[1].findAll('.size-tile')[1].trigger('click')
-  expect(isTicked()).toEqual([true, true, false])
+    await lines[0].get('input').setValue(true) // without a size it means nothing
+    expect(isTicked()).toEqual([false, false, false])
+    await lines[0].findAll('.size-tile')[0].trigger('click')
+    await lines[1].findAll('.size-tile')[0].trigger('click')
+    await lines[1].findAll('.size-tile')[1].trigger('click')
+    expect(isTicked()).toEqual([true, true, false])
 
-  await storefront.sellOut(relatedProducts[1].sortedAvailableSizes[1].entity_id)
-  const button = look.get('[data-testid=lookAddToCart]')
-  await Promise.all([button.trigger('click'), button.trigger('click')])
-  await expect.poll(isTicked).toEqual([false, true, false])
-  expect(await storefront.getCalls('/api/cart/add-items')).toHaveLength(1)
-  expect(store.getters['notification/notifications']).toMatchObject([{ type: 'warning' }])
+    await storefront.sellOut(relatedProducts[1].sortedAvailableSizes[1].entity_id)
+    const button = look.get('[data-testid=lookAddToCart]')
+    await Promise.all([button.trigger('click'), button.trigger('click')])
+    await expect.poll(isTicked).toEqual([false, true, false])
+    expect(await storefront.getCalls('/api/cart/add-items')).toHaveLength(1)
+    expect(store.getters['notification/notifications']).toMatchObject([{ type: 'warning' }])
 
-  await lines[1].findAll('.size-tile')[0].trigger('click')
-  await button.trigger('click')
-  await expect.poll(() => router.currentRoute.value.path).toBe('/cart')
-})
+    await lines[1].findAll('.size-tile')[0].trigger('click')
+    await button.trigger('click')
+    await expect.poll(() => router.currentRoute.value.path).toBe('/cart')
+  },
+)

@@ -1,11 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
-import { appMetrica, ecommerceTracker, trackLookAddedToCart } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
-import { isRefusal } from '@/data/clients/isAnswerLost'
 import { notify } from '@/data/notify'
 import type { PreparedProduct } from '@/data/products/prepareProduct'
 import { useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
+import { addLookToCart } from './addLookToCart'
 import { getLookProductId, getSelectedProductsMapping, type LookSelectedProduct } from './look'
 
 /**
@@ -13,7 +12,7 @@ import { getLookProductId, getSelectedProductsMapping, type LookSelectedProduct 
  * the log where that was.
  */
 export function useCompleteLook(context: string) {
-  const { state, dispatch } = useStore()
+  const store = useStore()
   const { isMobile } = useDevice()
   const selectedProducts = shallowRef<LookSelectedProduct[]>([])
   /** On phones its sizes stand in place of the list. */
@@ -43,11 +42,7 @@ export function useCompleteLook(context: string) {
     isAdding.value = true
     const products = selectedProducts.value
     try {
-      const { failed_items: failedItems = [] } = await dispatch('basket/addItems', { products })
-      void ecommerceTracker().ecommerceMultiAdd(products)
-      appMetrica().addCartItemEventFromLookProcessing({ selectedProductList: products, failedItems })
-      trackLookAddedToCart({ selectedProducts: products, failedItems })
-
+      const failedItems = await addLookToCart(store, products)
       for (const { simple_sku, error_text } of failedItems) {
         notify('warning', `Ошибка добавлении товара ${simple_sku}. ${error_text}`, context)
       }
@@ -61,13 +56,6 @@ export function useCompleteLook(context: string) {
       )
       return !failedItems.length
     } catch (failure) {
-      // Unless the storefront has refused, the cart says what has arrived.
-      const isInCart = ({ product, size_id }: LookSelectedProduct) =>
-        product.configurable_children?.some(
-          ({ id, product_size }) => product_size === size_id && state.basket.productIdsInCart.includes(id),
-        )
-      if (!isRefusal(failure)) selectedProducts.value = products.filter(chosen => !isInCart(chosen))
-      if (!selectedProducts.value.length) return true
       notify('error', failureText(failure), context)
       return false
     } finally {

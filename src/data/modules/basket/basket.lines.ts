@@ -1,13 +1,15 @@
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../../clients/client'
 import { isCartGone } from '../../clients/responseChecks'
+import { sentOnce } from '../../clients/sentOnce'
 import { getCurrentCityId } from '../../getCurrentCityId'
-import type { AddItemsReply, CartData, CartItemData, CartItemRequest, ShortCartInfo } from '../../records/cart'
+import type { AddItemsReply, CartData, CartItemData, CartItemRequest } from '../../records/cart'
 import type { ChosenSize, Product } from '../../records/product'
 import { readCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
 import { hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
 import type { BasketState } from './basket.everyPage'
+import { sumOf } from './cartTotals'
 import { logBasketError } from './logBasketError'
 
 export const updProductIdsInCart = ({ commit }: Store, ids: number[]) => commit('basket/updProductIdsInCart', ids)
@@ -101,20 +103,46 @@ function buildRequest(
   }
 }
 
-/** Sends lines for the cart. Where the storefront no longer has it, a new one takes them. */
-async function sendLines<Reply extends ShortCartInfo>(store: Store, path: string, body: object, headers = {}) {
+/** The lines sent last, and the cart's sizes then: while these stand, nobody has heard what became of the lines. */
+const lastSent = new WeakMap<object, { text: string; idsInCart: number[] }>()
+
+/**
+ * Sends lines for the cart, each piece once: where no answer comes, the cart says what has arrived, and the rest counts as
+ * refused. Where the storefront no longer has the cart, a new one takes them.
+ */
+async function sendLines(store: Store, path: string, lines: CartItemRequest[], body: object, headers = {}) {
   const { state, dispatch } = store
-  const send = async () => {
+  const { productIdsInCart: idsBefore, productCount: countBefore } = state.basket
+
+  async function send(): Promise<AddItemsReply> {
     await dispatch('basket/sync')
-    return { isNewest: takeTurn(state, true), reply: await getTaskClient().post<Reply>(path, body, { headers }) }
+    const isNewest = takeTurn(state, true)
+    const reply = await getTaskClient().post<AddItemsReply>(path, body, { headers })
+    if (isNewest()) keepShortInfo(store, reply)
+    else await dispatch('basket/fetchShortCartInfo').catch(() => {})
+    return reply
   }
-  const { isNewest, reply } = await send().catch(failure => {
+  async function findArrived(): Promise<AddItemsReply | undefined> {
+    await dispatch('basket/fetchShortCartInfo')
+    const { productIdsInCart: ids, productCount: qty } = state.basket
+    // Of a size that was in the cart before, only the number of all pieces tells.
+    const isGrown = qty >= countBefore + sumOf(lines.map(line => line.qty))
+    const missing = lines.filter(({ product_id: id }) => !ids.includes(id) || (idsBefore.includes(id) && !isGrown))
+    if (missing.length === lines.length) return undefined
+    const failed_items = missing.map(({ simple_sku }) => ({ simple_sku, error_text: 'Попробуйте ещё раз' }))
+    return { items: ids.map(product_id => ({ product_id })), qty, failed_items }
+  }
+
+  const text = JSON.stringify(lines)
+  const last = lastSent.get(state)
+  lastSent.set(state, { text, idsInCart: idsBefore })
+  const arrived = last?.text === text && last.idsInCart === idsBefore && (await findArrived())
+  if (arrived) return arrived
+  const sending = send().catch(failure => {
     if (isCartGone(failureText(failure))) return send()
     throw failure
   })
-  if (isNewest()) keepShortInfo(store, reply)
-  else await dispatch('basket/fetchShortCartInfo')
-  return reply
+  return sentOnce(sending, findArrived)
 }
 
 /** Puts a size into the cart, one piece if `qty` says nothing else. */
@@ -122,18 +150,15 @@ export async function addItem(
   store: Store,
   { product, isLoader = true, qty }: { product: ProductToAdd; isLoader?: boolean; qty?: number },
 ) {
-  const { state, commit, dispatch } = store
+  const { state, commit } = store
   const { childId, childSku, childProductSize } = product
   if (isLoader) commit('basket/setIsLoading', true)
   try {
     const cartItem = buildRequest(product, { id: childId, sku: childSku, value: childProductSize }, qty)
     const path = `/api/cart/add-item?cityId=${getCurrentCityId()}`
-    await sendLines(store, path, { cartItem }, { 'x-use-short-cart-info': true })
+    await sendLines(store, path, [cartItem], { cartItem }, { 'x-use-short-cart-info': true })
   } catch (failure) {
-    const error = logBasketError(state, failure, 'Ошибка добавления товара в корзину', 'addItem', { product })
-    // Perhaps only the answer was lost: the button then leads to the cart.
-    await dispatch('basket/fetchShortCartInfo').catch(() => {})
-    throw error
+    throw logBasketError(state, failure, 'Ошибка добавления товара в корзину', 'addItem', { product })
   } finally {
     if (isLoader) commit('basket/setIsLoading', false)
   }
@@ -144,7 +169,7 @@ export async function addItems(
   store: Store,
   { products }: { products: { product: Product & { source_code?: string }; size_id: number }[] },
 ): Promise<AddItemsReply> {
-  const { state, commit, dispatch } = store
+  const { state, commit } = store
   commit('basket/setIsLoading', true)
   try {
     const cartItems = products.map(({ product, size_id }) => {
@@ -154,11 +179,9 @@ export async function addItems(
       const optionId = Number(option.attribute_id)
       return buildRequest(product, { id: size.id, sku: product.product_idfmc, value: size_id, optionId })
     })
-    return await sendLines<AddItemsReply>(store, '/api/cart/add-items', { cartItems })
+    return await sendLines(store, '/api/cart/add-items', cartItems, { cartItems })
   } catch (failure) {
-    const error = logBasketError(state, failure, 'Ошибка добавления товаров в корзину', 'addItems', { products })
-    await dispatch('basket/fetchShortCartInfo').catch(() => {})
-    throw error
+    throw logBasketError(state, failure, 'Ошибка добавления товаров в корзину', 'addItems', { products })
   } finally {
     commit('basket/setIsLoading', false)
   }

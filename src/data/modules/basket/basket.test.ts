@@ -205,16 +205,27 @@ test('after a lost answer the app knows what has happened, and does nothing twic
   await storefront.addFault({ path: '/api/ext/bx-basket/items-qty', do: 'fail', times: 1 })
   await expect(store.dispatch('basket/changeQty', { item_id, product_id, qty: 3 })).rejects.toThrow()
 
+  const add = () => store.dispatch('basket/addItem', { product: second })
   await storefront.addFault({ path: '/api/cart/add-item', do: 'lose', times: 1 })
-  await expect(store.dispatch('basket/addItem', { product: second })).rejects.toThrow()
+  await add()
   expect(store.state.basket.productCount).toBe(4)
+  await storefront.addFault({ path: '/api/cart/add-item', do: 'fail', times: 1 })
+  await expect(add()).rejects.toThrow()
+
+  // Neither the answer nor the cart has come: the next press finds the piece there.
+  await storefront.addFault({ path: '/api/cart/add-item', do: 'lose', times: 1 })
+  await storefront.addFault({ path: '/api/ext/bx-basket/get-short-cart-info', do: 'fail', status: 400, times: 1 })
+  await expect(add()).rejects.toThrow()
+  await add()
+  expect(store.state.basket.productCount).toBe(5)
+  expect(await storefront.getCalls('/api/cart/add-item')).toHaveLength(5)
 
   const gone = { item_id: 1, product_id, qty: 2 }
   await expect(store.dispatch('basket/changeQty', gone)).rejects.toThrow('Попробуйте повторить действие позже')
 
   const product = store.getters['basket/productsInCart'][0]
   for (const _ of 'ab') await store.dispatch('basket/removeItem', { product })
-  expect(readLines()).toEqual([[second.childId, 2]])
+  expect(readLines()).toEqual([[second.childId, 3]])
 })
 
 test('a guest’s lines follow the customer from sign-in to sign-in', async () => {
