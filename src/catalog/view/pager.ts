@@ -4,6 +4,7 @@ import type { LocationQuery } from 'vue-router'
 interface PagerLink {
   page: number
   isBreak?: boolean
+  testId?: string
 }
 
 /** The row of links between the arrows: first page, neighbours of the current one, last page. */
@@ -15,7 +16,7 @@ export function getPagerLinks(pagesCount: number, currentPageIndex: number): Pag
   return [
     { page: 1 },
     ...(current > 3 ? [{ page: current - 2, isBreak: true }] : []),
-    ...pageList.map(page => ({ page })),
+    ...pageList.map((page, index) => ({ page, testId: `paginationIndex-${index}` })),
     ...(hasLastBreak ? [{ page: current + 2, isBreak: true }] : []),
     { page: pagesCount },
   ]

@@ -16,7 +16,6 @@ export interface UserState {
   deviceUniqId: string
   /** Empty for a guest. */
   token: string
-  refreshToken: string
   current: Customer | null
   current_storecode: string
   session_started: number | null
@@ -68,7 +67,6 @@ export const userOnEveryPage = {
     appInstallationDate: 0,
     deviceUniqId: '',
     token: '',
-    refreshToken: '',
     current: null,
     current_storecode: '',
     session_started: Date.now(),

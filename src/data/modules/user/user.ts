@@ -20,11 +20,9 @@ const mutations = {
   ...userOnEveryPage.mutations,
   SET_USER_TOKEN: setToken,
   SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
-  SET_USER_REFRESH_TOKEN: set('refreshToken'),
   END_SESSION(state: UserState) {
     void forgetCustomer()
     state.token = ''
-    state.refreshToken = ''
     state.current = null
     state.redemption = null
     state.orders_history = null
