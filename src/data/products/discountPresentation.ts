@@ -25,17 +25,20 @@ export function getDiscountPresentation(question: PriceQuestion & { isStripAllow
   )
   const hasSeveralRules = (stretchMark?.rules_info?.length ?? 0) > 1 && !stretchMark?.force_to_show_stretch
 
-  const isLevelBetter = () => {
+  /** The customer's level changes the price, with the promotion or without it. */
+  const isForLevel = () => {
     if (!level || !personalDiscountByDiscountLevel) return false
     if (!stretchMark || toNumber(personalDiscountStretchmark?.total_discount_amount)) return true
-    const promotion = personalDiscountStretchmark ? personalDiscountStretchmark.total_amount : stretchMark.price
-    return toNumber(personalDiscountByDiscountLevel.total) < toNumber(promotion)
+    const ofLevel = toNumber(personalDiscountByDiscountLevel.total)
+    return personalDiscountStretchmark
+      ? toNumber(personalDiscountStretchmark.total_amount) < ofLevel
+      : ofLevel < toNumber(stretchMark.price)
   }
   const isPersonal =
     (!!personalDiscount && level > 0) ||
     hasSeveralRules ||
     !!stretchMark?.force_to_show_details ||
-    (isSignedIn && (!!stretchMark?.is_only_for_guest || !!getSegment(question) || isLevelBetter()))
+    (isSignedIn && (!!stretchMark?.is_only_for_guest || !!getSegment(question) || isForLevel()))
 
   const isStrip = !!stretchMark && isStripAllowed && !isPersonal
   if (isStrip && mayShowStrip(stretchMark, isSignedIn)) return { kind: 'strip', stretchMark }
