@@ -62,8 +62,8 @@ test('one press saves name, phone and password; the next one only what failed', 
   expect(store.getters['user/getCurrentUserPhone']).toBe('79117654321')
   expect(notices()).toEqual([
     'Телефон успешно изменен',
-    'Неправильный текущий пароль',
     'Данные пользователя успешно обновлены',
+    'Неправильный текущий пароль',
   ])
 
   await fill('old-password', 'forgotten')

@@ -126,11 +126,12 @@ export function useProfile() {
     onSubmit(
       async () => {
         const isOnlyPassword = changesPassword.value && !isRecordChanged()
-        if (!isOnlyPassword && !(await saveRecord())) return
-        const isPasswordSaved = !changesPassword.value || (await savePassword())
-        if (isOnlyPassword && !isPasswordSaved) return
-        const message = isOnlyPassword ? 'Пароль был успешно изменен' : 'Данные пользователя успешно обновлены'
-        tell('success', message, 'Успешное обновление данных пользователя')
+        const tellSuccess = (message: string) => tell('success', message, 'Успешное обновление данных пользователя')
+        if (!isOnlyPassword) {
+          if (!(await saveRecord())) return
+          tellSuccess('Данные пользователя успешно обновлены') // at once: it would take the password's error away
+        }
+        if (changesPassword.value && (await savePassword()) && isOnlyPassword) tellSuccess('Пароль был успешно изменен')
       },
       () => {
         onInvalid()
