@@ -7,7 +7,10 @@ export async function checkAccess(page: Page, part = 'main') {
   // Notices and dialogs fade in: half faded, they lack contrast.
   await page.evaluate(() => {
     const running = document.getAnimations().filter(({ playState }) => playState === 'running')
-    const ending = running.filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
+    const ending = running.filter(
+      // Some move as the customer scrolls.
+      ({ effect, timeline }) => timeline === document.timeline && effect?.getTiming().iterations !== Infinity,
+    )
     return Promise.all(ending.map(({ finished }) => finished.catch(() => {})))
   })
   await page.evaluate(axe.source)

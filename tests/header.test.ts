@@ -119,7 +119,7 @@ test('the side menu leads to a category and closes; a customer reads the last me
   await menu.getByRole('button', { name: 'Выйти со всех устройств' }).click()
   await page.getByRole('button', { name: 'Да', exact: true }).click()
   await page.getByText('Выполнен выход со всех устройств').waitFor()
-  expect(pathOf(page)).toBe('/')
+  await expect.poll(() => pathOf(page)).toBe('/')
   await expect.poll(() => page.evaluate(() => localStorage.getItem('shop/user/current-token'))).toBe(null)
 })
 

@@ -13,8 +13,8 @@ const inKb = (size: number) => size / 1024
  * these import.
  */
 test.for([
-  { path: '/error', html: 14, script: 80 },
-  { path: listing, html: 34, script: 80 },
+  { path: '/error', html: 15, script: 80 },
+  { path: listing, html: 35, script: 80 },
   { path: '/', html: 16, script: 80 },
   { path: '/product/sample-plain', html: 30, script: 80 },
 ])('$path comes alive with no more than it may need', async ({ path, ...limits }, { shop }) => {

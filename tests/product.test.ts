@@ -63,7 +63,7 @@ test('without a look of its own, a product brings others of its category as soon
   openPage,
   storefront,
 }) => {
-  const page = await openPage(`/product/${caseProduct('noRelated').record.url_key}`, { width: 390 })
+  const page = await openPage(`/product/${caseProduct('noRelated').record.url_key}`, devices['Pixel 7'])
   const path = '/elastic/product/load-related-products'
   expect(await storefront.getCalls(path)).toEqual([])
   const row = page.locator('section.related-products')

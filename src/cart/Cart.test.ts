@@ -162,7 +162,7 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
   await taskClient.post('/api/ext/bx-basket/items-qty', { cartItem: { item_id, qty: 3 } })
   await press('goToCheckoutButton')
   await expect.poll(() => find('goToCheckoutButton').text()).toContain('3 товара')
-  expect(store.getters['notification/notifications'].at(-1)?.message).toContain('Корзина изменилась')
+  await expect.poll(() => store.getters['notification/notifications'].at(-1)?.message).toContain('Корзина изменилась')
   expect(router.currentRoute.value.path).toBe('/cart')
 })
 

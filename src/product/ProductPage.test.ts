@@ -61,7 +61,7 @@ test('of two products tapped one after the other, the last one opens', async () 
   await expect.poll(heading).toBe(nameOf('specialPrice'))
   await new Promise(resolve => setTimeout(resolve, 150))
   expect(heading()).toBe(nameOf('specialPrice'))
-  expect(store.state.ui.productLoading).toBe(false)
+  await expect.poll(() => store.state.ui.productLoading).toBe(false)
 })
 
 test('who comes back from the cart finds the product as they left it, also without a connection', async () => {

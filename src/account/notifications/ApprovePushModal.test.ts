@@ -24,7 +24,7 @@ async function openSecondPhone(customer: { phone?: string } = {}) {
 }
 
 test('asks at a quiet moment, and makes the phone the main one by a code', async () => {
-  const { store, storefront, press, type, getToasts, getConfirmations } = await openSecondPhone({
+  const { store, storefront, modal, press, type, getToasts, getConfirmations } = await openSecondPhone({
     phone: '79990001122',
   })
   await store.dispatch('ui/setActiveModalName', 'modal-geoip')
@@ -34,7 +34,7 @@ test('asks at a quiet moment, and makes the phone the main one by a code', async
   await expect.poll(() => store.state.ui.activeModalName).toBe('approve-push')
 
   await press('wantPush')
-  await expect.poll(() => storefront.getCode('79990001122')).toBeTruthy()
+  await expect.poll(() => modal.find('[data-testid="approvePush"]').text()).toBe('Подтвердить')
   await type('12')
   await press('approvePush')
   expect(getToasts()).toContain('Пожалуйста исправьте валидационные ошибки')

@@ -95,7 +95,7 @@ test('an answer that comes after the sign-out is nobody’s list', async () => {
   const { store, storefront, signIn, sizes } = await openWithSizes()
   await signIn()
   await store.dispatch('wishlist/addItem', { id: sizes[0] })
-  await storefront.addFault({ path: '/es/wishlist/list', do: 'delay', ms: 200, times: 1 })
+  await storefront.addFault({ path: '/es/wishlist/list', do: 'delay', ms: 1000, times: 1 })
   const late = expect(store.dispatch('wishlist/load')).rejects.toThrow()
   await store.dispatch('user/logout').catch(() => {})
   await late
