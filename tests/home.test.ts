@@ -10,8 +10,13 @@ test('the first visit asks for whom the shop is, and the next ones remember', as
   const page = await openPage('/', { width: 390 })
   await question(page).waitFor()
   await expect.poll(() => page.evaluate(() => getComputedStyle(document.documentElement).overflow)).toBe('hidden')
-  await page.getByRole('button', { name: 'Мужчинам' }).tap()
+  const choice = page.getByRole('button', { name: 'Мужчинам' })
+  const { x, y } = (await choice.boundingBox())!
+  await choice.tap()
+  await question(page).waitFor({ state: 'detached' })
+  await page.touchscreen.tap(x + 20, y + 20) // many tap twice
   await heading(page, 'Новая коллекция').waitFor()
+  expect(await tab(page, 'Мужчинам').getAttribute('aria-selected')).toBe('true')
   expect(await page.evaluate(() => getComputedStyle(document.documentElement).overflow)).not.toBe('hidden')
   const cookie = (await page.context().cookies()).find(({ name }) => name === 'homepageVariant')
   expect([cookie?.value, cookie!.expires > Date.now() / 1000 + 300 * 86_400]).toEqual(['male', true])

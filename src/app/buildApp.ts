@@ -85,16 +85,15 @@ const createAppRouter = (isMobileApp: boolean, isRendered: boolean) =>
 /** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
 function guardPages(application: Application, isRendered: boolean) {
   const { router, store } = application
-  let wanted: RouteLocationNormalized
-  let patience: ReturnType<typeof setTimeout> | undefined
-  function endProgress() {
-    clearTimeout(patience)
-    patience = undefined
-    store.commit('ui/setPageOnItsWay', false)
+  let wanted: RouteLocationNormalized | undefined
+  const tellOfWait = () => store.commit('ui/setPageOnItsWay', !!wanted)
+  function endWait() {
+    wanted = undefined
+    tellOfWait()
   }
   router.beforeEach(async (to, from) => {
     wanted = to
-    if (from !== START_LOCATION) patience ??= setTimeout(() => store.commit('ui/setPageOnItsWay', true), 300)
+    if (from !== START_LOCATION) setTimeout(tellOfWait, 300)
     if (isClaimed(to, store.state.config)) return
     return (await import('./findContentRoute')).findContentRoute(application, to)
   })
@@ -107,10 +106,10 @@ function guardPages(application: Application, isRendered: boolean) {
   })
   router.afterEach((_to, _from, failure) => {
     // One that was cancelled has given way to another, which ends the wait.
-    if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) endProgress()
+    if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) endWait()
   })
   router.onError((_error, to) => {
-    if (to === wanted) endProgress()
+    if (to === wanted) endWait()
   })
 }
 

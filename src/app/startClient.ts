@@ -6,7 +6,6 @@ import { pressAgain, wakeMainParts } from '@/ui/whenNear'
 import { buildApp } from './buildApp'
 import { loadShop } from './loadShop'
 import { openOnServer } from './openOnServer'
-import { resolveInitialCity } from './resolveInitialCity'
 import { startSession } from './startSession'
 
 declare global {
@@ -53,8 +52,9 @@ export async function startClient(): Promise<Application> {
   startTrackers()
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
   void splash?.then(hideSplash => hideSplash?.())
-  // The server chose the same city; now it is also remembered here.
-  if (isRendered) resolveInitialCity(store, location.pathname)
+  // The address may have named another city to the server than this device remembers.
+  const { currentCity } = store.state.geo
+  if (isRendered && currentCity.prefix_url) store.commit('geo/UPDATE_CURRENT_CITY', currentCity)
   // The storefront may have failed just when the server asked for the menus.
   if (!store.state.ui.lastRenderedLayout) loadMenus(application).catch(() => {})
   // Each of its steps logs its own failure.
