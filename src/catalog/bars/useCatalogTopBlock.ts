@@ -17,7 +17,9 @@ export function useCatalogTopBlock(stretchMark: () => StretchMarkData | null | u
   const { isMounted } = useIsMounted()
   // The customer may have scrolled before it wakes; the server drew the top.
   const scrolled = computed(() => (isMounted.value ? getters['ui/getWindowScrollToTop'] : 0))
-  const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270)
+  /** It would lie on the bar that has the same button. */
+  const isBarInSight = () => (document.querySelector('.listing-bar')?.getBoundingClientRect().bottom ?? 0) > 0
+  const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270 || isBarInSight())
   const isShowFullStretchMark = computed(() => scrolled.value < 80)
 
   const isForCustomer = ref(!stretchMark()?.is_need_check_customer)
