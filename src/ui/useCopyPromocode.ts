@@ -1,9 +1,17 @@
 import { notify } from '@/data/notify'
 import { copyText } from './copyText'
 
-export function useCopyPromocode() {
-  const successCopyNotify = (code: string) =>
-    notify('success', `Ваш промокод ${code} скопирован. Примените его в чекауте`, 'Копирование промокода')
+const context = 'Копирование промокода'
 
-  return { copyPromocode: copyText, successCopyNotify }
+export function useCopyPromocode() {
+  /** Gives whether it worked. If the device refuses, the customer can write the code down. */
+  async function copyPromocode(code: string): Promise<boolean> {
+    const isCopied = await copyText(code)
+    if (!isCopied) notify('error', `Не удалось скопировать промокод ${code}`, `${context} :: Ошибка`)
+    return isCopied
+  }
+  const successCopyNotify = (code: string) =>
+    notify('success', `Ваш промокод ${code} скопирован. Примените его в чекауте`, context)
+
+  return { copyPromocode, successCopyNotify }
 }

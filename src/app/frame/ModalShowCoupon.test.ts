@@ -17,7 +17,7 @@ test('a click copies the coupon, closes the modal and says so', async () => {
   expect(modal.emitted('close')).toHaveLength(1)
 })
 
-test('a coupon that could not be copied stays in view', async () => {
+test('a coupon that could not be copied stays in view, and the customer hears so', async () => {
   const { modal, store } = await offer('SPRING')
   vi.spyOn(navigator.clipboard, 'writeText').mockRejectedValue(new Error('refused'))
   document.execCommand = () => false // older browsers copy by it
@@ -26,7 +26,7 @@ test('a coupon that could not be copied stays in view', async () => {
   await new Promise(done => setTimeout(done))
   expect(modal.text()).toContain('SPRING')
   expect(store.state.ui.activeModalName).toBe('modal-show-coupon')
-  expect(store.state.notification.notifications).toEqual([])
+  expect(store.state.notification.notifications).toMatchObject([{ type: 'error' }])
 })
 
 test('without a coupon the modal tells of the failure', async () => {

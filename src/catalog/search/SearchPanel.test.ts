@@ -69,6 +69,16 @@ test('a search doesn’t wait long to learn whom it is for', async () => {
   await expect.poll(() => route.value.query, { timeout: 10_000 }).toEqual({ q: 'платье' })
 })
 
+test('a search that was cancelled opens nothing', async () => {
+  const { input, route, store, storefront } = await openPanel('female')
+  await storefront.addFault({ path: '/elastic/attribute/load-attribute-list', do: 'delay', ms: 300 })
+  await input.setValue('платье')
+  await input.trigger('keydown', { key: 'Enter' })
+  store.commit('ui/setSearchpanel', false)
+  await new Promise(done => setTimeout(done, 600))
+  expect(route.value.path).toBe('/brands')
+})
+
 test('an answer that comes after its text was erased shows nothing', async () => {
   const { input, options, storefront, questions, panel } = await openPanel()
   await storefront.addFault({ path: '/elastic/search/light-search', do: 'delay', ms: 300 })

@@ -1,5 +1,6 @@
 import { useRouter } from 'vue-router'
 import { i18n } from '@/core/i18n'
+import { newestOnly } from '@/core/newestOnly'
 import { awaitBriefly } from '@/core/optional'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -21,13 +22,17 @@ export function useSearchPage() {
     return options.find(({ value }) => value === SEX_ATTRIBUTE_MAPPING[variant])?.value
   }
 
-  return async function openSearchPage(text: string, categoryId: string) {
+  /** Gives whether it does: the panel may have been closed meanwhile, or used for another search. */
+  return async function openSearchPage(text: string, categoryId: string): Promise<boolean> {
+    const isNewest = newestOnly(state, 'search page')
     const sex = await getSex(text)
+    if (!isNewest() || !state.ui.searchpanel) return false
     const query = { ...(sex && { sex }), q: text, ...(categoryId && { cat: categoryId }) }
     const prefix = getters['geo/getPrefixUrl']
     router.push({ name: 'search', params: prefix ? { prefix_url: prefix } : {}, query }).catch(() => {
       const message = i18n.t('error_when_send_search_request')
       void notify('error', message, 'Поисковая панель :: Переход на страницу поиска')
     })
+    return true
   }
 }
