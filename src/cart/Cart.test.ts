@@ -178,3 +178,16 @@ test('a cart that can’t be loaded is not an empty one', async () => {
   await page.get('[data-testid=loadFailure] button').trigger('click')
   await expect.poll(() => page.text()).toContain('Ваша корзина пустая')
 })
+
+test('what another tab has done with the cart shows when the customer comes back', async () => {
+  const cart = await openCart(dress)
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+  await cart.taskClient.post('/api/cart/add-item', { cartItem: { product_id: boots.childId, qty: 1 } })
+  comeBack()
+  await expect.poll(cart.lines).toBe(2)
+  expect(cart.sums()).toEqual(Array(2).fill(priceOf(cart, 0, 1)))
+
+  localStorage.setItem(cartKey, 'dropped')
+  comeBack()
+  await expect.poll(() => cart.find('emptyCartHeader').exists()).toBe(true)
+})

@@ -73,10 +73,16 @@ export function useCartPage() {
       load()
     },
   )
+  /** In another tab something may have been added, or ordered. */
+  function followOtherTabs() {
+    if (document.hidden || !isCartInited.value || state.basket.buttonsDisabled) return
+    dispatch('basket/fetchItems', { needLoader: false }).catch(() => {}) // it reports its failures itself
+  }
   /** With lines, the way to the checkout begins with the sign-in: it loads the cart itself. */
   const loadOwnCart = () => lines.value.length || load()
   onMounted(() => {
     $bus.$on('user-after-loggedin', loadOwnCart)
+    document.addEventListener('visibilitychange', followOtherTabs)
     appMetrica().reportEvent({ name: 'CartView' })
     load()
     // An order that was sent and not answered may still take these lines.
@@ -89,6 +95,7 @@ export function useCartPage() {
   })
   onBeforeUnmount(() => {
     $bus.$off('user-after-loggedin', loadOwnCart)
+    document.removeEventListener('visibilitychange', followOtherTabs)
     dispatch('basket/clearCartCouponForSelectedProducts')
     forgetSisterShop()
   })

@@ -1,4 +1,6 @@
+import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../../clients/client'
+import { isCartGone } from '../../clients/responseChecks'
 import type { ShortCartInfo } from '../../records/cart'
 import { readCartNumber, readCartToken, readUserToken, saveCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
@@ -67,16 +69,25 @@ export function setEmptyCart({ state, commit }: Store) {
   commit('basket/EMPTY')
 }
 
+/** The storefront drops carts after a while. Who asks once more then gets the one that is there now, or has none. */
+export const askCart = <Answer>(ask: () => Promise<Answer>) =>
+  ask().catch(failure => {
+    if (isCartGone(failureText(failure))) return ask()
+    throw failure
+  })
+
 /** How many products the cart holds, and which. */
-export async function fetchShortCartInfo(store: Store): Promise<void> {
+export async function fetchShortCartInfo(store: Store, { needLoader = true } = {}) {
   const { state, commit, dispatch } = store
   try {
-    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
-    commit('basket/setIsLoading', true)
-    await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
-    const isNewest = takeTurn(state)
-    const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
-    if (isNewest()) keepShortInfo(store, info)
+    await askCart(async () => {
+      if (hasNoCart()) return dispatch('basket/setEmptyCart')
+      if (needLoader) commit('basket/setIsLoading', true)
+      await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
+      const isNewest = takeTurn(state)
+      const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
+      if (isNewest()) keepShortInfo(store, info)
+    })
   } catch (failure) {
     const prefix = 'Ошибка получения краткой информации по корзине.'
     throw logBasketError(state, failure, prefix, 'fetchShortCartInfo')

@@ -1,13 +1,12 @@
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../../clients/client'
-import { isCartGone } from '../../clients/responseChecks'
 import { sentOnce } from '../../clients/sentOnce'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import type { AddItemsReply, CartData, CartItemData, CartItemRequest } from '../../records/cart'
 import type { ChosenSize, Product } from '../../records/product'
 import { readCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
-import { hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
+import { askCart, hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
 import type { BasketState } from './basket.everyPage'
 import { sumOf } from './cartTotals'
 import { logBasketError } from './logBasketError'
@@ -56,22 +55,21 @@ function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
 }
 
 /** Loads the whole cart. The way to its page may only begin: it says `isForPage`. */
-export async function fetchItems(
-  store: Store,
-  { needLoader = true, isFromPage = false, isForPage = false } = {},
-): Promise<void> {
+export async function fetchItems(store: Store, { needLoader = true, isFromPage = false, isForPage = false } = {}) {
   const { state, commit, dispatch } = store
   try {
-    if (hasNoCart()) return await dispatch('basket/setEmptyCart')
-    if (needLoader) commit('basket/setIsLoading', true)
-    await sync(store)
-    const isNewest = takeTurn(state)
-    // Only the cart's page shows how the lines are split into orders.
-    const isCart = isForPage || String(state.route.name).includes('cart')
-    const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
-    const cart = await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options)
-    if (isFromPage) startRecommendations(store, cart)
-    await keepCart(store, cart, isNewest)
+    await askCart(async () => {
+      if (hasNoCart()) return dispatch('basket/setEmptyCart')
+      if (needLoader) commit('basket/setIsLoading', true)
+      await sync(store)
+      const isNewest = takeTurn(state)
+      // Only the cart's page shows how the lines are split into orders.
+      const isCart = isForPage || String(state.route.name).includes('cart')
+      const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
+      const cart = await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options)
+      if (isFromPage) startRecommendations(store, cart)
+      await keepCart(store, cart, isNewest)
+    })
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка получения товаров.', 'fetchItems', { needLoader })
   } finally {
@@ -108,7 +106,7 @@ const lastSent = new WeakMap<object, { text: string; idsInCart: number[] }>()
 
 /**
  * Sends lines for the cart, each piece once: where no answer comes, the cart says what has arrived, and the rest counts as
- * refused. Where the storefront no longer has the cart, a new one takes them.
+ * refused.
  */
 async function sendLines(store: Store, path: string, lines: CartItemRequest[], body: object, headers = {}) {
   const { state, dispatch } = store
@@ -138,11 +136,7 @@ async function sendLines(store: Store, path: string, lines: CartItemRequest[], b
   lastSent.set(state, { text, idsInCart: idsBefore })
   const arrived = last?.text === text && last.idsInCart === idsBefore && (await findArrived())
   if (arrived) return arrived
-  const sending = send().catch(failure => {
-    if (isCartGone(failureText(failure))) return send()
-    throw failure
-  })
-  return sentOnce(sending, findArrived)
+  return sentOnce(askCart(send), findArrived)
 }
 
 /** Puts a size into the cart, one piece if `qty` says nothing else. */

@@ -50,8 +50,10 @@ test('two products that a guest adds at once lie in one cart, until the server f
   expect(store.state.basket.productIdsInCart.sort()).toEqual(products.map(({ childId }) => childId).sort())
 
   localStorage.setItem(cartKey, 'lost')
-  await expect(store.dispatch('basket/fetchShortCartInfo')).rejects.toThrow('Нет такого объекта')
-  await expect.poll(() => store.state.basket.productCount).toBe(0)
+  await store.dispatch('basket/fetchShortCartInfo')
+  expect([store.state.basket.productCount, localStorage.getItem(cartKey)]).toEqual([0, null])
+  localStorage.setItem(cartKey, 'lost')
+  await store.dispatch('basket/fetchItems')
   expect(localStorage.getItem(cartKey)).toBeNull()
 
   // What is added to it then begins a new one.
