@@ -2,6 +2,7 @@ import { startTrackers } from '@/analytics/startTrackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
+import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
 import { pressAgain, wakeMainParts } from '@/ui/whenNear'
 import { buildApp } from './buildApp'
 import { loadShop } from './loadShop'
@@ -47,6 +48,7 @@ export async function startClient(): Promise<Application> {
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   if (isRendered) await wakeMainParts(store, !isIncomplete)
+  ignoreStrayTaps()
   app.mount('#app')
   repeatEarlyPress()
   startTrackers()

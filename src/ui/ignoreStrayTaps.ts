@@ -1,0 +1,26 @@
+const controls = 'a, button, label, input, select, textarea, summary, [role]'
+const doubleTap = { milliseconds: 400, pixels: 10 }
+
+/**
+ * The second of two quick taps often meets what the first one has brought under the finger: an entry of the menu that it
+ * has opened, or the page below the dialog that it has closed. There it doesn't count.
+ */
+export function ignoreStrayTaps() {
+  let last = { control: document as EventTarget, time: -Infinity, x: 0, y: 0 }
+  let isStray = false
+
+  function tap({ target, timeStamp: time, clientX: x, clientY: y }: PointerEvent) {
+    const control = (target as Element).closest(controls) ?? (target as Element)
+    const isQuick = time - last.time < doubleTap.milliseconds && Math.hypot(x - last.x, y - last.y) < doubleTap.pixels
+    isStray = isQuick && control !== last.control
+    last = { control, time, x, y }
+  }
+  function click(event: MouseEvent) {
+    // The keyboard and scripts click without a count.
+    if (!isStray || !event.detail) return
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  }
+  addEventListener('pointerdown', tap, true)
+  addEventListener('click', click, true)
+}
