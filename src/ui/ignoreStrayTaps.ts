@@ -16,8 +16,9 @@ export function ignoreStrayTaps() {
     last = { control, time, x, y }
   }
   function click(event: MouseEvent) {
-    // The keyboard and scripts click without a count.
-    if (!isStray || !event.detail) return
+    // Only the browser knows what is a double click of this mouse. The keyboard and scripts click without a count.
+    const isMouse = (event as PointerEvent).pointerType === 'mouse'
+    if (!isStray || event.detail < (isMouse ? 2 : 1)) return
     event.preventDefault()
     event.stopImmediatePropagation()
   }
