@@ -6,6 +6,8 @@ export interface BusEvents {
   'notification-progress-stop': undefined
   'barcode-visibility': boolean
   'handle-close-barcode': undefined
+  /** The customer has just signed in with these, or set them: the phone app offers to keep them. */
+  'password-accepted': { username: string; password: string }
   'user-before-logout': undefined
   'user-after-loggedin': unknown
   'user-after-logout': undefined

@@ -1,4 +1,5 @@
 import { computed, ref, watch } from 'vue'
+import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { i18n } from '@/core/i18n'
 import { notify } from '@/data/notify'
@@ -22,8 +23,6 @@ export function useProfile() {
   const saved = computed(() => profileValues(state.user.current))
   const changesPassword = ref(false)
   const isPasswordWrong = ref(false)
-  /** The password that was set last: the phone app offers to keep it. */
-  const setPassword = ref('')
 
   /** What the customer didn't change is not judged. */
   const ifChanged =
@@ -113,7 +112,7 @@ export function useProfile() {
       tell('error', failureText(failure), 'Ошибка смены пароля')
       return false
     }
-    if (state.config.isMobileApp) setPassword.value = newPassword
+    $bus.$emit('password-accepted', { username: values.phone, password: newPassword })
     changesPassword.value = false
     Object.assign(values, noPasswords)
     return true
@@ -139,5 +138,5 @@ export function useProfile() {
       },
     )
 
-  return { ...form, changesPassword, isPasswordWrong, setPassword, isNewPhone, phoneChange, save }
+  return { ...form, changesPassword, isPasswordWrong, isNewPhone, phoneChange, save }
 }

@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import '@/app/phone/PhoneFrame.vue' // there long before a sign-in, also the first time
 import RootComponent from '@/app/RootComponent.vue'
 import * as installation from '@/native/installedDate'
 
@@ -22,7 +23,8 @@ async function openPhoneApp() {
   const press = (id: string) => page.get(`[data-testid=${id}]`).trigger('click')
   const isThere = (id: string) => page.find(`[data-testid=${id}]`).exists()
   // All that a sign-in loads may have to be compiled first.
-  const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout: 15_000 }).toBe(true)
+  const timeout = 15_000
+  const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout }).toBe(true)
 
   async function signIn() {
     await expect.poll(() => page.find('input[name=login-password-input]').exists()).toBe(true)
@@ -30,20 +32,26 @@ async function openPhoneApp() {
     await page.get('input[name=login-password-input]').setValue(password)
     await page.get('#authorization form').trigger('submit')
   }
+  /** Once the customer has read that they are signed in, and is in the account. */
+  async function untilOffered() {
+    await expect.poll(() => router.currentRoute.value.name, { timeout }).toBe('my-account')
+    expect(isThere('saveBiometricInfo')).toBe(false)
+    await store.dispatch('notification/removeNotification')
+    await untilThere('saveBiometricInfo')
+  }
   async function signOut() {
     await store.dispatch('user/logout')
     await router.push('/customer/account/login')
   }
-  return { ...app, passes, press, isThere, untilThere, signIn, signOut }
+  return { ...app, passes, press, isThere, untilThere, untilOffered, signIn, signOut }
 }
 
 test('a password that was kept signs in by finger; only its refusal deletes it', async () => {
-  const { press, isThere, untilThere, signIn, signOut, store, storefront, router } = await openPhoneApp()
+  const { press, isThere, untilThere, untilOffered, signIn, signOut, store, storefront, router } = await openPhoneApp()
   await signIn()
-  await untilThere('saveBiometricInfo')
-  expect(router.currentRoute.value.name).toBe('login')
+  await untilOffered()
   await press('saveBiometricInfo')
-  await expect.poll(() => router.currentRoute.value.name).toBe('my-account')
+  await expect.poll(() => isThere('saveBiometricInfo')).toBe(false)
 
   await signOut()
   await untilThere('biometricAuth')
@@ -64,12 +72,12 @@ test('a password that was kept signs in by finger; only its refusal deletes it',
 })
 
 test('who turns away from the phone’s question is signed in all the same, and nothing is kept', async () => {
-  const { passes, press, isThere, untilThere, signIn, signOut, router } = await openPhoneApp()
+  const { passes, press, isThere, untilOffered, signIn, signOut } = await openPhoneApp()
   passes.mockReturnValue(false)
   await signIn()
-  await untilThere('saveBiometricInfo')
+  await untilOffered()
   await press('saveBiometricInfo')
-  await expect.poll(() => router.currentRoute.value.name).toBe('my-account')
+  await expect.poll(() => isThere('saveBiometricInfo')).toBe(false)
   await signOut()
   await expect.poll(() => isThere('loginEmailPhoneSubmit')).toBe(true)
   expect(isThere('biometricAuth')).toBe(false)

@@ -41,3 +41,20 @@ test('a button does what it says, closes its own notice, and gives the focus bac
   await list.get('.leaving').trigger('transitionend')
   expect(list.findAll('p').map(text => text.text())).toEqual(['Промокод скопирован'])
 })
+
+test('what succeeds takes away what failed before the last press, and nothing that came with it', async () => {
+  const { store, mount } = await openApp()
+  const list = mount(Notification)
+  const show = async (type: 'success' | 'error', message: string) => {
+    await store.dispatch('notification/spawnNotification', { type, message })
+    await list.vm.$nextTick()
+  }
+  await show('error', 'Неправильный пароль')
+  document.body.click()
+  await show('error', 'Телефон занят')
+  await show('success', 'Имя сохранено')
+  expect(store.getters['notification/notifications'].map(({ message }) => message)).toEqual([
+    'Телефон занят',
+    'Имя сохранено',
+  ])
+})

@@ -50,12 +50,6 @@ test('a notice that was closed takes no other with it', async () => {
   expect(read()).toBe('')
 })
 
-test('what succeeds takes the errors before it away', async () => {
-  const { show, read } = await openList()
-  for (const type of ['error', 'info', 'error', 'success', 'error'] as const) await show(`${type}!`, { type })
-  expect(read()).toBe('info! success! error!')
-})
-
 test('the same text twice in a row is shown and reported once', async () => {
   const { storefront, show, read } = await openList()
   for (const message of ['A', 'A', 'B', 'A']) await show(message, { context: message === 'B' ? 'Корзина' : '' })

@@ -6,7 +6,7 @@ import type { Store } from '../store'
 /** A short notice to the customer: the outcome of what they did. */
 export interface NotificationRecord {
   type: 'success' | 'error' | 'warning' | 'info'
-  /** The same text twice in a row is shown once. What succeeds takes the errors before it away. */
+  /** The same text twice in a row is shown once. */
   message: string
   /** Where it comes from, for the log: "Корзина :: Удаление товара". */
   context?: string
@@ -48,10 +48,6 @@ export const notification = {
       const { message, context, hasNoTimeout, timeToLive } = record
       if (notifications.at(-1)?.message === message || message.includes(lateAnswerText)) return
 
-      if (record.type === 'success') {
-        for (const error of notifications.filter(({ type }) => type === 'error'))
-          commit('notification/remove', notifications.indexOf(error))
-      }
       const shown = { ...record } // a notice of its own, also when the caller shows one record again
       commit('notification/add', shown)
       // One from the server has no one to close it there, and waits for the customer.
