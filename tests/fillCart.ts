@@ -3,10 +3,10 @@ import type { openApp } from './openApp'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
-/** A size of this kind of thing that is there in numbers, as the product page hands it over. */
-export function findSize(slug: string) {
+/** A size of this kind of thing that is there in numbers, as the product page hands it over. It can be ordered alone. */
+export function findSize(slug: string, from = 3000) {
   const fits = ({ categories, record }: ReturnType<typeof getProducts>[number]) =>
-    categories.some(category => category.slug.startsWith(slug)) && record.price_rule! > 3000
+    categories.some(category => category.slug.startsWith(slug)) && record.price_rule! > from
   for (const { record, sizes } of getProducts().filter(fits)) {
     const size = sizes.find(({ inWarehouse }) => inWarehouse > 3)
     if (size) return { sku: record.sku, childId: size.id, childSku: size.sku, childProductSize: size.value }
@@ -25,11 +25,13 @@ const address = {
 }
 
 /** A signed-in customer with an address, and a cart with one thing of each kind. */
-export async function fillCart({ store, storefront }: App, ...slugs: string[]) {
+export async function fillCart({ store, storefront }: App, ...things: (string | ReturnType<typeof findSize>)[]) {
   const { token } = await storefront.signIn({ addresses: [address], default_shipping: address.id, bonuses: 1500 })
   localStorage.setItem('shop/user/current-token', token)
   await store.dispatch('user/startSession')
-  for (const slug of slugs) await store.dispatch('basket/addItem', { product: findSize(slug) })
+  for (const thing of things) {
+    await store.dispatch('basket/addItem', { product: typeof thing === 'string' ? findSize(thing) : thing })
+  }
   await store.dispatch('basket/fetchItems')
   return { address }
 }

@@ -19,9 +19,9 @@ export async function prepare(store: Store) {
 }
 
 /** A checkout of one thing of each kind, with nothing chosen yet. */
-export async function openCheckout(...slugs: string[]) {
+export async function openCheckout(...things: Parameters<typeof fillCart>[1][]) {
   const app = await openApp()
-  const { address } = await fillCart(app, ...slugs)
+  const { address } = await fillCart(app, ...things)
   const reply = await prepare(app.store)
   return { ...app, address, reply, checkout: checkoutOf(app.store.state) }
 }

@@ -173,10 +173,8 @@ test('where the orders before were never known, the lost one is found by its tim
   app.store.commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
   await app.storefront.addFault({ path: history, do: 'fail', times: 4 })
   await app.storefront.addFault({ path: place, do: 'lose' })
+  app.store.state.config.retry.delay = 20 // the page soon asks by itself
   await app.press()
-  await expect.poll(() => app.page.text()).toContain('Возможно, заказ уже оформлен')
-  await expect.poll(() => app.checkout.loader).toBe(false)
-  await app.page.get('[data-testid="orderUnclear"] button').trigger('click')
   await expect.poll(() => isThanked(app)).toBe(true)
   expect(await app.storefront.getCalls(place)).toHaveLength(1)
 })

@@ -10,11 +10,10 @@ export function usePaymentInformationRefresh() {
   const isPickup = computed(() => shippingMethodCode.value.includes('pickup'))
 
   /**
-   * After a change of coupon or bonuses: the shipments anew, then the chosen delivery once more, whose answer brings
-   * payment methods, totals and payable bonuses. Without a place to deliver to there is nothing to send yet.
+   * After a change of coupon or bonuses: the chosen delivery once more, whose answer brings payment methods and sums.
+   * Without a place to deliver to there is nothing to send yet.
    */
   async function updatePaymentInformation() {
-    await dispatch('vl-checkout/updateCartWithChild')
     const { shippingAddress, availability } = checkoutOf(state)
     if (!shippingMethodCode.value) return
     if (isPickup.value) {

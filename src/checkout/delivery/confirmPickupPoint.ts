@@ -36,5 +36,4 @@ async function sendPoint({ state, dispatch }: Store, point: PickupPoint, availab
   const isSame = checkoutOf(state).pickupPoint?.source_code === point.source_code
   if (isSame) await dispatch('vl-checkout/preSelectPickupPoint', null)
   else await dispatch('vl-checkout/setPickupAddress', { point: confirmed })
-  await dispatch('vl-checkout/updateCartWithChild')
 }

@@ -12,6 +12,10 @@ const totals: CartTotals = {
   ],
   discount_amount: -50,
 }
+const delivered: CartTotals = {
+  ...totals,
+  total_segments: [{ code: 'shipping', title: 'Shipping', value: 199 }, ...totals.total_segments],
+}
 
 test.for([
   ['a cart', { totals }, ['Стоимость товаров 1500', 'Итог 1400', 'Скидка -100', '']],
@@ -29,6 +33,11 @@ test.for([
     'an order with its delivery',
     { totals, isCheckout: true, isShippingCalculated: true },
     ['Стоимость товаров 1500', 'Скидка -100', '', 'Доставка Бесплатно', 'Итог 1400'],
+  ],
+  [
+    'an order whose delivery has a price',
+    { totals: delivered, isCheckout: true },
+    ['Стоимость товаров 1500', 'Скидка -100', '', 'Доставка 199', 'Итог 1400'],
   ],
   ['nothing', {}, ['Стоимость товаров', 'Итог', 'Скидка', '']],
 ] as const)('the summary of %s', ([, question, expected]) => {

@@ -6,7 +6,7 @@ export type SummaryRow = Partial<TotalSegment> & { info?: Partial<DiscountAmount
 interface TotalsQuestion {
   totals?: CartTotals
   isCheckout?: boolean
-  /** A way of delivery has been chosen. */
+  /** The storefront has answered to the chosen delivery. */
   isShippingCalculated?: boolean
 }
 
@@ -36,7 +36,7 @@ export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQ
   if (!isCheckout) return [goods, grandTotal, discount, coupon]
 
   const delivery = find('shipping')
-  const price = isShippingCalculated ? delivery?.value || 'Бесплатно' : 'Будет рассчитана'
+  const price = delivery?.value || (isShippingCalculated ? 'Бесплатно' : 'Будет рассчитана')
   return [goods, discount, coupon, { ...delivery, title: 'Доставка', value: price }, grandTotal]
 }
 

@@ -70,16 +70,16 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
     return reply
   } catch (failure) {
     // It may cost something else now. Without totals the page shows that there is no sum.
-    if (!isRefusal(failure)) await dispatch('vl-checkout/getTotalsInformation').catch(() => {})
+    if (!isRefusal(failure)) await dispatch('vl-checkout/loadSums').catch(() => {})
     throw failure
   }
 }
 
-/** The ways to pay depend on the delivery, and so does the sum: both are there when it resolves. */
+/** The ways to pay depend on the delivery, and so do the sums: all are there when it resolves. */
 export async function keepShippingReply({ commit, dispatch }: Store, reply: Reply, emptyReplyText: string) {
   commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', reply?.payment_methods ?? [])
   commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', reply?.payment_error ?? '')
   await dispatch('vl-checkout/clearSelectedPaymentMethod', reply ?? {})
   if (!reply) throw new Error(emptyReplyText)
-  await dispatch('vl-checkout/getTotalsInformation')
+  await dispatch('vl-checkout/loadSums')
 }

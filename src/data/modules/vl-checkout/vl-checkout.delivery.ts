@@ -47,7 +47,9 @@ export async function updateCartWithChild(store: Store) {
     const isNewest = newestOnly(store.state, 'split cart')
     const split = await getTaskClient().get<ChosenCart | null>(checkoutEndpoints.splitCart(cart.quote_id))
     const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
-    if (split?.quote_id && isNewest() && !isOrdered) await store.dispatch('vl-checkout/setChosenCart', split)
+    if (!split?.quote_id || !isNewest() || isOrdered) return
+    const { checkoutWarningMessages } = cart // of the cart's page
+    await store.dispatch('vl-checkout/setChosenCart', { checkoutWarningMessages, ...split })
   })
 }
 
@@ -121,9 +123,8 @@ export async function setShippingInformation(
 
 /** Sends the courier's address. */
 export async function sendShippingInformation(store: Store) {
-  const { state, dispatch } = store
   perfMarkStart({ key: 'loadPaymentMethods' })
-  const body = courierInformation(checkoutOf(state))
+  const body = courierInformation(checkoutOf(store.state))
   const call = {
     prefix: 'Ошибка выбора адреса доставки',
     tag: 'setShippingInformation',
@@ -131,10 +132,9 @@ export async function sendShippingInformation(store: Store) {
     hasLoader: true,
     tellsOfChange: true,
   }
-  await runCheckoutCall(store, call, async () => {
-    await keepShippingReply(store, await sendShipping(store, body), 'Ошибка загрузки адреса доставки')
-    await dispatch('vl-checkout/updateCartWithChild')
-  })
+  await runCheckoutCall(store, call, async () =>
+    keepShippingReply(store, await sendShipping(store, body), 'Ошибка загрузки адреса доставки'),
+  )
 }
 
 /** Sends the slot of one shipment. An empty answer gives a text to show. */

@@ -100,6 +100,7 @@ async function updateRecipient({ state, commit, dispatch }: Store) {
 async function checkSum({ state, dispatch }: Store, read: number) {
   await dispatch('vl-checkout/getTotalsInformation')
   if (grandTotal(checkoutOf(state).totals) === read) return
+  await dispatch('vl-checkout/loadSums').catch(() => {}) // the page shows that there is no sum
   throw new OrderFailure('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз', 'refused')
 }
 

@@ -9,8 +9,25 @@ import { keepInCheckoutCache } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { orderedLines } from './orderedLines'
 import { runCheckoutCall } from './runCheckoutCall'
+import { withLoader } from './withLoader'
 
-/** What the checkout costs now. Whatever changes it ends with this. Where it can't be had, no older sum stays. */
+/**
+ * What the checkout costs now, altogether and each of its shipments: whatever changes it ends with this. Where one of them
+ * can't be had, there is no sum, since it would contradict the other.
+ */
+export async function loadSums(store: Store) {
+  const { state, dispatch } = store
+  const isNewest = newestOnly(state, 'checkout sums')
+  const [totals, shipments] = await withLoader(store, () =>
+    Promise.allSettled([dispatch('vl-checkout/getTotalsInformation'), dispatch('vl-checkout/updateCartWithChild')]),
+  )
+  if (totals.status === 'rejected') throw totals.reason
+  if (shipments.status === 'fulfilled') return
+  if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', null)
+  throw shipments.reason
+}
+
+/** Where it can't be had, no older total stays. */
 export async function getTotalsInformation(store: Store) {
   const { state, dispatch } = store
   const { cartId } = state['vl-checkout'] ?? {}
@@ -64,7 +81,7 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
 /** Sends how the order is paid. */
 export async function setPaymentInformation(store: Store) {
   const { state, commit, dispatch } = store
-  const { cartId, paymentMethod } = checkoutOf(state)
+  const { cartId, chosenCart, paymentMethod } = checkoutOf(state)
   const call = {
     prefix: 'Ошибка применения метода оплаты',
     tag: 'setPaymentInformation',
@@ -88,9 +105,10 @@ export async function setPaymentInformation(store: Store) {
       }
       throw failure
     } finally {
-      // Of two changes at the same time, neither answer may know of both.
-      if (reply?.totals && isNewest()) await dispatch('vl-checkout/setCheckoutTotals', reply.totals)
-      else await dispatch('vl-checkout/getTotalsInformation').catch(() => {}) // the page shows that there is no sum
+      // Of two changes at the same time, neither answer may know of both; none knows what each of several shipments costs.
+      const isWhole = reply?.totals && isNewest() && !chosenCart?.child_quotes?.length
+      if (isWhole) await dispatch('vl-checkout/setCheckoutTotals', reply!.totals!)
+      else await dispatch('vl-checkout/loadSums').catch(() => {}) // the page shows that there is no sum
     }
   })
   sendGtmEvent({ event: 'choosingPaymentMethod', label: paymentMethod?.title })

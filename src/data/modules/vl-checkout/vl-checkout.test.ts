@@ -151,6 +151,34 @@ test('shoes come from another warehouse: two shipments, two days, two orders', a
   expect(orders.reduce((sum, order) => sum + order.grand_total!, 0)).toBe(sumOf(app))
 })
 
+test('the shipments add up to the total after each change of it', async () => {
+  // So cheap that the delivery costs something, unless it is paid at once.
+  const app = await openCheckout(findSize('detskaya-odezhda/futbolki', 0), findSize('detskaya-obuv/kedy', 0))
+  const { store, storefront, checkout } = app
+  const add = () => checkout.chosenCart!.child_quotes!.reduce((sum, { grand_total }) => sum + grand_total, 0)
+  await choosePickup(app)
+  const quoteId = checkout.cartId
+  const changes: (() => Promise<unknown>)[] = [
+    () => choosePayment(app, 'cashondelivery'),
+    () => store.dispatch('basket/applyCoupon', { quoteId, code: 'DRESS10' }),
+    () => chooseCourier(app),
+    () => choosePayment(app, 'rbs'),
+    () => store.dispatch('basket/deleteCoupon', { quoteId }),
+  ]
+  const sums = new Set<number>()
+  for (const change of changes) {
+    await change()
+    expect(add()).toBe(sumOf(app))
+    sums.add(sumOf(app))
+  }
+  expect(sums.size).toBe(changes.length)
+
+  // Without the shipments there is no sum to order for.
+  await storefront.addFault({ path: '/api/ext/bx-user/get/monocart', do: 'fail', times: 1 })
+  await store.dispatch('basket/applyCoupon', { quoteId, code: 'DRESS10' })
+  expect(store.getters['vl-checkout/isSumCurrent']).toBe(false)
+})
+
 test('an order that failed exists or not: the storefront is asked, and its answer decides', async () => {
   const app = await openCheckout(dress)
   const { store, storefront, checkout } = app

@@ -105,6 +105,7 @@ export const vlCheckout = {
     ),
     ...lazyActions(
       () => import('./vl-checkout.payment'),
+      'loadSums',
       'getTotalsInformation',
       'fetchAvailablePayBonusesByCart',
       'setPaymentInformation',
