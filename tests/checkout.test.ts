@@ -80,6 +80,16 @@ test('a newcomer registers and orders; the bank refuses, and then the customer p
   await page.getByTestId('chosenAddressBlock').getByText('Тверская').waitFor()
 
   await page.getByTestId('payment-method-rbs').tap()
+  const countButtons = () =>
+    page.getByTestId('place-order').evaluateAll(buttons => {
+      const isInSight = ({ top, bottom }: DOMRect) => top >= 0 && bottom <= innerHeight
+      const isSeen = (button: Element) => button.checkVisibility({ visibilityProperty: true })
+      return buttons.filter(button => isSeen(button) && isInSight(button.getBoundingClientRect())).length
+    })
+  for (const place of ['payment-method-rbs', 'coupon-input', 'list-methods']) {
+    await page.getByTestId(place).scrollIntoViewIfNeeded()
+    await expect.poll(countButtons, { message: `the order button near ${place}` }).toBe(1)
+  }
   await orderButton(page, 'Оплатить').tap()
   await page.getByText('Не выбрана почта для получения чека').waitFor()
   const consent = page.getByTestId('personalDetailAgreement').getByRole('checkbox')
