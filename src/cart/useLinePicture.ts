@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import { getProductImageUrl } from '@/core/getProductImageUrl'
 import { useStore } from '@/data/store'
 import { useOnlineStatus } from '@/ui/useOnlineStatus'
 
@@ -12,7 +12,7 @@ export function useLinePicture(line: () => { image?: string }) {
     const { image } = line()
     // Offline there is only what a listing has loaded.
     const { width, height } = (OfflineOnly.value ? state.config.products : state.config.cart).thumbnails
-    return getResizedImageUrl(image && `/catalog/product${image}`, width, height)
+    return getProductImageUrl(image, width, height)
   })
   const image = computed(() => ({ src: thumbnail.value, loading: thumbnail.value }))
   return { thumbnail, image }

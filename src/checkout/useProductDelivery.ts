@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import { getProductImageUrl } from '@/core/getProductImageUrl'
 import type { OrderedItem } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 
@@ -16,8 +16,6 @@ export function useProductDelivery() {
   const isProductDelivery = ({ product_options }: Pick<Line, 'product_options'>) =>
     product_options?.simple_sku === productDeliverySku.value
   const productImageLink = (line: Line) =>
-    isProductDelivery(line)
-      ? deliveryPlaceholderLink
-      : getResizedImageUrl(line.image && `/catalog/product${line.image}`, 70, 105)
+    isProductDelivery(line) ? deliveryPlaceholderLink : getProductImageUrl(line.image, 70, 105)
   return { deliveryPlaceholderLink, productDeliverySku, isProductDelivery, productImageLink }
 }

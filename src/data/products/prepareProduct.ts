@@ -1,5 +1,5 @@
 import { date } from '@/core/date'
-import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import { getProductImageUrl } from '@/core/getProductImageUrl'
 import { moscowTime } from '@/core/moscowTime'
 import type { Product, TileProduct } from '../records/product'
 import { getProductActualPrice, getProductOldPrice } from './productPrices'
@@ -47,7 +47,7 @@ export function prepareProduct<T extends TileProduct>({
   const { baseUrl, prefixUrl, currentTimeStamp } = given
   const { special_to_date } = product
   const url_key = product.url_key ?? ''
-  const image = getResizedImageUrl(product.image && `/catalog/product${product.image}`, 628, 942)
+  const image = getProductImageUrl(product.image, 628, 942)
   const isSpecialPriceOn = !!special_to_date && moscowTime(special_to_date) > currentTimeStamp
   return {
     ...product,

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { getResizedImageUrl } from '@/core/getResizedImageUrl'
+import { getProductImageUrl } from '@/core/getProductImageUrl'
 import { useStore } from '@/data/store'
 
 /** The small picture of a line, by its path. */
@@ -7,6 +7,6 @@ export function useCartThumbnail() {
   const { state } = useStore()
   const cartThumbnails = computed(() => state.config.cart.thumbnails)
   const thumbnail = (image?: string) =>
-    getResizedImageUrl(image && `/catalog/product${image}`, cartThumbnails.value.width, cartThumbnails.value.height)
+    getProductImageUrl(image, cartThumbnails.value.width, cartThumbnails.value.height)
   return { cartThumbnails, thumbnail }
 }
