@@ -51,6 +51,20 @@ test.for([390, 768, 1440])(
   },
 )
 
+test('links that the header has no room for come by the wheel', async ({ openPage }) => {
+  const page = await openPage('/brands', { width: 768 })
+  const links = header(page).getByRole('navigation', { name: 'Покупателям' })
+  const hidden = async () => {
+    await links.evaluate(row => {
+      while (row.childElementCount < 12) row.append(row.firstElementChild!.cloneNode(true))
+    })
+    await links.hover()
+    await page.mouse.wheel(0, 2000)
+    return links.evaluate(row => Math.round(row.scrollWidth - row.clientWidth - row.scrollLeft))
+  }
+  await expect.poll(hidden).toBe(0)
+})
+
 test('what is below a category opens by mouse, by a first tap and by keyboard', async ({ openPage }) => {
   const page = await openPage('/kazan/')
   const women = page.getByTestId('header-navigation-0')
