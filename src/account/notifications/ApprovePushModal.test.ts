@@ -24,7 +24,7 @@ async function openSecondPhone(customer: { phone?: string } = {}) {
 }
 
 test('asks at a quiet moment, and makes the phone the main one by a code', async () => {
-  const { store, storefront, modal, press, type, getToasts, getConfirmations } = await openSecondPhone({
+  const { store, storefront, modal, press, type, getConfirmations } = await openSecondPhone({
     phone: '79990001122',
   })
   await store.dispatch('ui/setActiveModalName', 'modal-geoip')
@@ -37,7 +37,7 @@ test('asks at a quiet moment, and makes the phone the main one by a code', async
   await expect.poll(() => modal.find('[data-testid="approvePush"]').text()).toBe('Подтвердить')
   await type('12')
   await press('approvePush')
-  expect(getToasts()).toContain('Пожалуйста исправьте валидационные ошибки')
+  expect(modal.text()).toContain('Пожалуйста исправьте валидационные ошибки')
   expect(await getConfirmations()).toEqual([])
 
   await type((await storefront.getCode('79990001122'))!)
@@ -45,7 +45,7 @@ test('asks at a quiet moment, and makes the phone the main one by a code', async
   await storefront.addFault({ path: '/api/ext/bx-user/assign', do: 'fail', times: 1 })
   await press('approvePush')
   await expect.poll(async () => (await getConfirmations()).length).toBe(1)
-  await expect.poll(() => getToasts().length).toBe(2)
+  await expect.poll(() => modal.text()).toContain('Сервис временно недоступен')
   await press('approvePush')
   await expect.poll(() => store.state.ui.activeModalName).toBe('')
   expect(store.state.user.firebase.isMainDevice).toBe(true)
