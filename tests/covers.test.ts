@@ -37,3 +37,15 @@ test.for([
     await expect.poll(() => pathOf(page)).toBe('/catalog')
   },
 )
+
+test('on the first page of a visit a phone’s "back" is heard, too', async ({ openPage }) => {
+  const page = await openPage(listing, { width: 390 })
+  await page.getByRole('button', { name: 'Фильтры' }).tap()
+  const filters = page.getByRole('dialog', { name: 'Фильтры' })
+  await filters.waitFor()
+  // Without the page's own listeners, Escape is to the browser what "back" is on a phone.
+  await page.evaluate(() => addEventListener('keydown', event => event.stopImmediatePropagation(), true))
+  await page.keyboard.press('Escape')
+  await filters.waitFor({ state: 'detached' })
+  expect(await isHeld(page)).toBe(false)
+})

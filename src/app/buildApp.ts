@@ -51,7 +51,6 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   setApplication(application)
 
   keepRoute(store, router)
-  closeCovers(router, store)
   Object.assign(application, await initTaskClients())
   await registerCoreStoreModules(store)
   if (config.isMobileApp) await registerAllLazyModules()
@@ -63,6 +62,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   }
   for (const route of createRoutes(config, store.state.ui.cms_routes)) router.addRoute(route)
   guardPages(application, isRendered)
+  closeCovers(router, store)
 
   app.directive('focus-clean', focusClean)
   app.use(store).use(i18n).use(application.head)

@@ -1,8 +1,19 @@
+import { watch } from 'vue'
 import type { Router } from 'vue-router'
+import { isServer } from '@/core/application'
 import type { Store } from '@/data/store'
 
 /** "Back" closes what was opened last, and stays. Every other way to another page closes all that lies over the old one. */
-export function closeCovers(router: Router, { state, dispatch }: Store) {
+export function closeCovers(router: Router, store: Store) {
+  if (isServer) return
+  refuseBack(router, store)
+  if ('CloseWatcher' in window) hearBack(store)
+  router.afterEach((to, from, failure) => {
+    if (!failure && to.path !== from.path) store.dispatch('ui/closeAllCovers')
+  })
+}
+
+function refuseBack(router: Router, { state, dispatch }: Store) {
   const { history } = router.options
   /** How far a refused "back" went. Until the history stands at this page again, a second one counts. */
   let refused = 0
@@ -14,7 +25,28 @@ export function closeCovers(router: Router, { state, dispatch }: Store) {
     // Not before: what closes may lead on to a page.
     if (isReturned) dispatch('ui/closeNewestCover')
   })
-  router.afterEach((to, from, failure) => {
-    if (!failure && to.path !== from.path) dispatch('ui/closeAllCovers')
-  })
+}
+
+declare class CloseWatcher {
+  onclose: () => void
+  destroy(): void
+}
+
+/** Chrome on phones asks a watcher first. On the first page of a visit it would leave the shop otherwise. */
+function hearBack({ state, dispatch }: Store) {
+  let watcher: CloseWatcher | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+  watch(
+    () => state.ui.covers.at(-1),
+    newest => {
+      watcher?.destroy()
+      clearTimeout(timer)
+      if (!newest) return
+      // Escape asks it, too, after the page has closed something by itself: what lies below that stays.
+      timer = setTimeout(() => {
+        watcher = new CloseWatcher()
+        watcher.onclose = () => dispatch('ui/closeNewestCover')
+      })
+    },
+  )
 }

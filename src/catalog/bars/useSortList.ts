@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { $bus } from '@/core/application'
 import { useStore } from '@/data/store'
 import {
@@ -13,7 +13,7 @@ import {
 
 /** The orders that a listing offers. The page puts the chosen one into its address. */
 export function useSortList(isDefaultAvailableSort: () => boolean) {
-  const { getters } = useStore()
+  const { state, getters } = useStore()
 
   const isOpenSortPopup = ref(false)
   /** Its script loads when it first opens. */
@@ -31,6 +31,10 @@ export function useSortList(isDefaultAvailableSort: () => boolean) {
     isOpenSortPopup.value = isOpen
     wasOpened.value ||= isOpen
   }
+  watch(
+    () => state.route.path,
+    () => toggleSortPopup(false),
+  )
   function changeCurrentSort({ type, direction }: SortItem) {
     toggleSortPopup(false)
     $bus.$emit('sort-changed-category', { type, direction })
