@@ -1,30 +1,19 @@
-import {
-  type InjectionKey,
-  inject,
-  onBeforeMount,
-  onBeforeUnmount,
-  onMounted,
-  provide,
-  type ShallowRef,
-  shallowRef,
-  watch,
-} from 'vue'
+import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, provide, type ShallowRef, shallowRef } from 'vue'
 import { $bus } from '@/core/application'
 import type { BusEvents } from '@/core/bus'
 import { newestOnly } from '@/core/newestOnly'
+import { notify } from '@/data/notify'
 import type { ProductSize } from '@/data/records/product'
 import { useStore } from '@/data/store'
-import { keepSize } from './keptSize'
-import { tellSizeFailure } from './sizes/tellSizeFailure'
 import { useAdmissionCollections } from './useAdmissionCollections'
 
 const sizeOnItsWayKey: InjectionKey<ShallowRef<ProductSize | null>> = Symbol('size')
 /** The size that the customer tapped, until price and stock of it are there. It shows as chosen from the tap on. */
 export const useSizeOnItsWay = () => inject(sizeOnItsWayKey, () => shallowRef(null), true)
 
-/** Lays another size over the page's product when the size block, or the reservation, asks for it. */
-export function useSizeChange() {
-  const { state, getters, dispatch } = useStore()
+/** Lays another size over the store's product when the customer taps it. `place` is for the log. */
+export function useSizeChange(place: string) {
+  const { state, dispatch } = useStore()
   const { isAdmissionNotification } = useAdmissionCollections()
   const sizeOnItsWay = shallowRef<ProductSize | null>(null)
   provide(sizeOnItsWayKey, sizeOnItsWay)
@@ -48,7 +37,8 @@ export function useSizeChange() {
       if (isAdmissionNotification(state.product.current, productSize)) unavailableSize.value = productSize
     } catch (failure) {
       console.error(failure)
-      if (isWanted()) tellSizeFailure('Страница продукта')
+      // The size before stays chosen.
+      if (isWanted()) notify('error', 'Не удалось выбрать размер. Попробуйте ещё раз', `${place} :: Выбор размера`)
     } finally {
       if (isNewest()) sizeOnItsWay.value = null
     }
@@ -56,8 +46,5 @@ export function useSizeChange() {
   onBeforeMount(() => $bus.$on('filter-changed-product', onAfterProductChanged))
   onBeforeUnmount(() => $bus.$off('filter-changed-product', onAfterProductChanged))
 
-  const shownSize = () => getters['product/chosenSize']?.labelSize
-  onMounted(() => watch(shownSize, label => label && keepSize(label), { immediate: true }))
-
-  return { unavailableSize }
+  return { sizeOnItsWay, unavailableSize }
 }

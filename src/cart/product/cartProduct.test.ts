@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ProductListReply } from '@/data/records/product'
 import Cart from '../Cart.vue'
 import CartSimilarProducts from './CartSimilarProducts.vue'
@@ -46,12 +46,13 @@ async function openChange() {
   }
 }
 
-test('"save" waits for the chosen size; the line keeps its number of pieces, and the customer ticks it', async () => {
-  const { store, storefront, mount, sizes, lines, choose, save, isOpen } = await openChange()
+test('a tapped size is chosen at once, and "save" waits for it; the line keeps its pieces, and the customer ticks it', async () => {
+  const { store, storefront, dialog, mount, sizes, lines, choose, save, isOpen } = await openChange()
   mount(Cart)
   await expect.poll(() => store.getters['basket/selectedProductIds']).toHaveLength(1)
   await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'delay', ms: 200 })
   await choose(1)
+  expect(dialog.get('[data-testid=productSizeTile-1]').attributes('aria-pressed')).toBe('true')
   await save()
   await expect.poll(isOpen).toBe(false)
   expect(lines()).toEqual([[sizes[1], 3]])
@@ -87,6 +88,25 @@ test('when the old line could not be removed, the next press only removes it', a
   await save()
   await expect.poll(isOpen).toBe(false)
   expect([lines(), await countAdditions()]).toEqual([[[sizes[1], 3]], 2])
+})
+
+test('a size that does not come changes nothing, and another colour keeps the chosen one', async () => {
+  const { store, storefront, dialog, lines, sizes, choose, save, isOpen, notices } = await openChange()
+  const before = lines()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'fail', status: 400, times: 1 })
+  await choose(1)
+  await save()
+  await expect.poll(() => notices().at(-1)).toContain('Не удалось выбрать размер')
+  expect([isOpen(), lines()]).toEqual([true, before])
+
+  await expect.poll(() => dialog.find('[data-testid=productSizeTile-1]').exists()).toBe(true)
+  await choose(1)
+  await expect.poll(() => store.state.product.current!.childId).toBe(sizes[1])
+  const { url_key, product_size_simple } = store.state.product.current!
+  await dialog.get('[data-testid=productColorList] button').trigger('click')
+  await expect.poll(() => store.state.product.current!.url_key).not.toBe(url_key)
+  expect(store.getters['product/chosenSize']!.labelSize).toBe(product_size_simple)
 })
 
 test('a product that comes after the dialog has closed is dropped', async () => {

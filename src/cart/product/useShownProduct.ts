@@ -1,10 +1,10 @@
+import { until } from '@vueuse/core'
 import { onBeforeMount, onBeforeUnmount, ref } from 'vue'
 import { useRoute } from 'vue-router'
-import { $bus } from '@/core/application'
-import type { BusEvents } from '@/core/bus'
 import { newestOnly } from '@/core/newestOnly'
-import type { Product, ProductSize } from '@/data/records/product'
+import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { useSizeChange } from '@/product/useSizeChange'
 import { notifyOfProduct } from './notifyOfProduct'
 import type { OriginProductRef } from './OriginProductRef'
 
@@ -16,16 +16,17 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
   const isLoading = ref(true)
   /** The store's product stays for the page that the customer goes to. */
   const isGoToProduct = ref(false)
-  let sizeChange: Promise<unknown> = Promise.resolve()
+  const { sizeOnItsWay } = useSizeChange('Корзина :: Модальное окно продукта')
 
-  function findSize({ configurable_children = [] }: Product, label?: string | null) {
-    if (!label) return getters['product/availableProductSize']()
+  /** A line keeps its size, or can't have the colour. What is new has the wanted size if it can be bought. */
+  function findSize({ configurable_children = [] }: Product, label = '') {
+    if (!label || !origin.item_id) return getters['product/availableProductSize'](label)
     const child = configurable_children.find(({ product_size_simple }) => product_size_simple === label)
     if (!child) throw new Error('Not found available product')
     return child.product_size
   }
 
-  async function setProduct({ url_key = origin.url_key, size = origin.size }: Partial<OriginProductRef> = {}) {
+  async function setProduct({ url_key, size }: Pick<OriginProductRef, 'url_key' | 'size'>) {
     const isNewest = newestOnly(isLoading, 'product')
     isLoading.value = true
     try {
@@ -44,34 +45,23 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
     }
   }
 
-  /** Until it has loaded, the dialog shows the size before it, and so it does after a failure. */
-  function onProductSizeChanged(change: BusEvents['filter-changed-product']) {
-    if (change.isSetupProduct === false) return
-    const { valueSize } = change.productSize as ProductSize
-    const loading = dispatch('product/setupProduct', { selectSize: valueSize })
-    sizeChange = loading
-    loading.catch(failure => {
-      console.error(failure)
-      if (sizeChange === loading) sizeChange = Promise.resolve()
-    })
+  /** Another colour, in the size that is chosen now. */
+  const changeColor = (url_key: string) =>
+    setProduct({ url_key, size: (sizeOnItsWay.value ?? getters['product/chosenSize'])?.labelSize })
+
+  /** Waits for the size that was tapped last, and says whether it has come. */
+  async function isSizeThere() {
+    const tapped = sizeOnItsWay.value
+    await until(sizeOnItsWay).toBeNull()
+    return !tapped || tapped.childId === state.product.current?.childId
   }
 
-  onBeforeMount(() => {
-    $bus.$on('filter-changed-product', onProductSizeChanged)
-    setProduct()
-  })
+  onBeforeMount(() => setProduct(origin))
   onBeforeUnmount(() => {
-    $bus.$off('filter-changed-product', onProductSizeChanged)
     newestOnly(isLoading, 'product')
     // Another page may hold its own product there by now.
     if (!isGoToProduct.value && route.path === path) dispatch('product/resetCurrentProduct')
   })
 
-  return {
-    isLoading,
-    isGoToProduct,
-    setProduct,
-    /** Resolves once the chosen size is the store's. */
-    whenSizeIsThere: () => sizeChange,
-  }
+  return { isLoading, isGoToProduct, changeColor, isSizeThere }
 }

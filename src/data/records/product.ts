@@ -262,6 +262,7 @@ export interface ProductSize {
   sizeAvailableForOfflineBuyInStore: boolean
   shopSourceCodesForReservation: string[]
   socialProffStockLabel: string
+  measurement?: string
   childId: number
 }
 

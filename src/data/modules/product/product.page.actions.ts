@@ -88,6 +88,7 @@ export function initProductSizes({ state, commit }: Store) {
         sizeAvailableForOfflineBuyInStore: !!child.isChildOnlyInOfflineStore,
         shopSourceCodesForReservation: child.shopSourceCodesForReservation ?? [],
         socialProffStockLabel: stock?.label ?? '',
+        measurement: child.measurement,
         childId: child.id,
       }
     })
