@@ -54,10 +54,10 @@ test.for([390, 768, 1440])(
 test('links that the header has no room for come by the wheel', async ({ openPage }) => {
   const page = await openPage('/brands', { width: 768 })
   const links = header(page).getByRole('navigation', { name: 'Покупателям' })
+  await links.evaluate(row => {
+    row.style.flex = '0 1 100px'
+  })
   const hidden = async () => {
-    await links.evaluate(row => {
-      while (row.childElementCount < 12) row.append(row.firstElementChild!.cloneNode(true))
-    })
     await links.hover()
     await page.mouse.wheel(0, 2000)
     return links.evaluate(row => Math.round(row.scrollWidth - row.clientWidth - row.scrollLeft))
