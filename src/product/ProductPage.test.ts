@@ -45,7 +45,9 @@ test('a product that is not there, or does not load, never shows the one before'
   await router.push('/product/no/such/thing')
   await expect.poll(() => store.state.ui.errorStatus).toBe(404)
 
-  await storefront.addFault({ path: '/elastic/product/load-product-dynamic-info', do: 'fail', times: 1 })
+  const prices = '/elastic/product/load-product-dynamic-info'
+  await expect.poll(() => storefront.getCalls(prices)).toHaveLength(1)
+  await storefront.addFault({ path: prices, do: 'fail', times: 1 })
   await router.push(address('catalogRule'))
   await expect.poll(() => page.find('[data-testid=loadFailure]').exists()).toBe(true)
   expect(page.text()).not.toContain(nameOf('plain'))

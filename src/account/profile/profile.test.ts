@@ -139,6 +139,8 @@ test.for([
   const app = await openProfile({ target: 'android', faults: faults.map(fault => ({ path, ...fault })) })
   const { page, store, router, notices, button } = app
   await expect.poll(() => page.find('[data-testid=deleteAccount]').exists()).toBe(true)
+  const { basket, wishlist } = store.state
+  await expect.poll(() => basket.isLoading || wishlist.isLoading).toBe(false) // the storefront would refuse them
   await button('deleteAccount').trigger('click')
   await expect.poll(() => page.find('dialog').exists()).toBe(true)
   expect(page.get('dialog').text()).toContain(store.state.user.current!.email)
