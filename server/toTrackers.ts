@@ -1,4 +1,4 @@
-import type { TrackerName, TrackersConfig } from '@/core/config'
+import { type TrackerName, type TrackersConfig, trackerNames } from '@/core/config'
 import { safeJsonParse } from '@/core/safeJsonParse'
 
 /** The sample storefront has a script in place of each and keeps what it is told. */
@@ -7,18 +7,7 @@ const standInOf = (name: TrackerName) => ({
   account: `sample-${name}`,
   pixel: `/media/trackers/${name}.gif`,
 })
-
-const standIns: Required<TrackersConfig> = {
-  gtm: standInOf('gtm'),
-  googleAnalytics: standInOf('googleAnalytics'),
-  yandex: standInOf('yandex'),
-  rrocket: standInOf('rrocket'),
-  vk: standInOf('vk'),
-  adriver: standInOf('adriver'),
-  adriverShops: standInOf('adriverShops'),
-  topMail: standInOf('topMail'),
-  customerEvents: standInOf('customerEvents'),
-}
+const standIns: TrackersConfig = Object.fromEntries(trackerNames.map(name => [name, standInOf(name)]))
 
 /** A full one, or a path of the shop's. */
 const isAddress = (text: unknown) => typeof text === 'string' && /^(https?:\/)?\/[^/]/.test(text)

@@ -87,7 +87,7 @@ export const buildConfig = {
   server: { elasticMemoryCacheQuotaMb: 10 },
 
   modules: {
-    /** Feature modules by page family: the first key that the family's name contains counts. */
+    /** Feature modules by page family: the first key that is one of the words of the family's name counts. */
     lazyLoad: {
       actions: ['actions'],
       catalog: ['category'],
@@ -208,17 +208,19 @@ interface FirebaseSettings {
 
 /** A tracker that has no settings is never asked for anything. */
 export type TrackersConfig = Partial<Record<TrackerName, TrackerSettings>>
-export type TrackerName =
-  | 'gtm'
-  | 'googleAnalytics'
-  | 'yandex'
-  | 'rrocket'
-  | 'vk'
-  | 'adriver'
-  /** Its second script, for the page of all shops. */
-  | 'adriverShops'
-  | 'topMail'
-  | 'customerEvents'
+export const trackerNames = [
+  'gtm',
+  'googleAnalytics',
+  'yandex',
+  'rrocket',
+  'vk',
+  'adriver',
+  // Its second script, for the page of all shops.
+  'adriverShops',
+  'topMail',
+  'customerEvents',
+] as const
+export type TrackerName = (typeof trackerNames)[number]
 
 interface TrackerSettings {
   /** Address of its script. */
