@@ -1,5 +1,5 @@
 import { openApp } from '@tests/openApp'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import RootComponent from './RootComponent.vue'
 
 test.for([
@@ -45,6 +45,18 @@ test('a page opens with its feature modules and its data, and says what became o
   await router.push('/new/3')
   expect(store.state.ui.errorStatus).toBe(0)
   expect(await storefront.getCalls('/es/cms-block/identifier/vl_header')).toHaveLength(1)
+})
+
+test('of two quick taps the first prepares nothing once the second page is there', async () => {
+  const { router, store } = await openApp({ path: '/error' })
+  const prepared: string[] = []
+  const page = { render: () => null, asyncData: async () => void prepared.push(router.currentRoute.value.path) }
+  for (const path of ['/first', '/second']) router.addRoute({ path, component: page })
+  // What the first one waits for takes that long.
+  vi.spyOn(store, 'dispatch').mockImplementationOnce(() => router.push('/second') as never)
+  await router.push('/first')
+  expect(router.currentRoute.value.path).toBe('/second')
+  expect(prepared).toEqual(['/error'])
 })
 
 test('no page waits for a setting that never comes', async () => {
