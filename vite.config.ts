@@ -91,8 +91,6 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
           setupFiles: 'tests/setup.ts',
           // A file's first test also waits until the app is compiled, which takes long on a busy machine.
           testTimeout: 60_000,
-          // The first to open a part of the app may have to wait until it is compiled.
-          retry: 2,
           // Node would take its old form, which lacks the default export.
           server: { deps: { inline: ['@panzoom/panzoom'] } },
         },
