@@ -55,7 +55,8 @@ test('a courier brings the order; its lines leave the cart, and can’t be order
 
   await store.dispatch('basket/addItem', { product: findSize(dress) })
   await store.dispatch('basket/fetchItems')
-  expect(await prepare(store)).toMatchObject({ last_shipping_method: 'delivery', customer_last_address_id: 71 })
+  await prepare(store)
+  expect(checkout.chosenCart).toMatchObject({ last_shipping_method: 'delivery', customer_last_address_id: 71 })
   expect(store.getters['vl-checkout/isCartOrdered']).toBe(false)
 })
 
