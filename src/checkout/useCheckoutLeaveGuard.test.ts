@@ -6,10 +6,11 @@ import { useCheckoutLeaveGuard } from './useCheckoutLeaveGuard'
 async function openGuarded(target: 'browser' | 'ios' = 'browser') {
   const app = await openApp({ target, path: '/checkout/payment' })
   const isFree = ref(false)
+  const isPaymentInProgress = ref(false)
   let guard!: ReturnType<typeof useCheckoutLeaveGuard>
   const page = app.mount(
     defineComponent(() => {
-      guard = useCheckoutLeaveGuard({ isFreeToLeave: () => isFree.value })
+      guard = useCheckoutLeaveGuard({ isPaymentInProgress, isFreeToLeave: () => isFree.value })
       return () => null
     }),
   )
@@ -19,7 +20,7 @@ async function openGuarded(target: 'browser' | 'ios' = 'browser') {
     return router.currentRoute.value.path
   }
   const asks = () => store.state.ui.activeModalName
-  return { ...app, page, isFree, guard, go, asks }
+  return { ...app, page, isFree, isPaymentInProgress, guard, go, asks }
 }
 
 test('an unfinished purchase is left after a question; its own pages open at once', async () => {
@@ -33,10 +34,10 @@ test('an unfinished purchase is left after a question; its own pages open at onc
 })
 
 test('the browser asks before a tab is closed, unless an order is on its way or complete', async () => {
-  const { isFree, guard, page, store } = await openGuarded()
+  const { isFree, isPaymentInProgress, page, store } = await openGuarded()
   const isAsking = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
   expect(isAsking()).toBe(true)
-  guard.isPaymentInProgress.value = true
+  isPaymentInProgress.value = true
   expect([isAsking(), isAsking()]).toEqual([false, true])
   isFree.value = true
   expect(isAsking()).toBe(false)

@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { computed, onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
 import { type RouteLocationNormalized, useRouter } from 'vue-router'
 import { isSessionOutdated } from '@/data/modules/user/isSessionOutdated'
 import { useStore } from '@/data/store'
@@ -6,6 +6,8 @@ import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'
 
 interface Host {
+  /** An order is being placed, or the bank's page opens: the browser doesn't ask. */
+  isPaymentInProgress: Ref<boolean>
   /** Nothing is lost by leaving: there is no purchase yet, or it is complete. */
   isFreeToLeave: () => boolean
   /** While an order is on its way a loader covers the page: nobody leaves it, or is asked. */
@@ -13,13 +15,11 @@ interface Host {
 }
 
 /** Asks before an unfinished purchase is left. The page draws `ExitPageConfirmModal`, which asks. */
-export function useCheckoutLeaveGuard({ isFreeToLeave, isCovered = false }: Host) {
+export function useCheckoutLeaveGuard({ isPaymentInProgress, isFreeToLeave, isCovered = false }: Host) {
   const { state, getters } = useStore()
   const router = useRouter()
   const { openModal } = useModal()
   const { isIosApp, isMobileApp } = useMobileApp()
-  /** An order is being placed, or the bank's page opens: the browser doesn't ask. */
-  const isPaymentInProgress = ref(false)
   const isCartBeChanged = computed(() => !!state['vl-checkout']?.isCartBeChanged)
   const getTypeConfirmModal = computed(() => (isCartBeChanged.value ? 'errorChangeCart' : 'confirmExit'))
   let permitExitFromCheckout = false
@@ -78,5 +78,5 @@ export function useCheckoutLeaveGuard({ isFreeToLeave, isCovered = false }: Host
       router.push('/')
     },
   )
-  return { isPaymentInProgress, getTypeConfirmModal, goToRoute }
+  return { getTypeConfirmModal, goToRoute }
 }

@@ -7,14 +7,18 @@ import { useLoad } from '@/ui/useLoad'
 import { useModal } from '@/ui/useModal'
 import type { useOrderPlacement } from './useOrderPlacement'
 
+interface Opening {
+  /** Turns true once there is a checkout to show. */
+  isReady: Ref<boolean>
+  /** Says whether an earlier page has ordered this cart. */
+  resumeOrder: ReturnType<typeof useOrderPlacement>['resumeOrder']
+}
+
 /**
  * Opens the checkout with what the cart's page has left in the store, or an earlier page on the device. A cart that has
- * been ordered leads on to its order; `resumeOrder` says whether this one has.
+ * been ordered leads on to its order.
  */
-export function useCheckoutStart(
-  isReady: Ref<boolean>,
-  { resumeOrder }: Pick<ReturnType<typeof useOrderPlacement>, 'resumeOrder'>,
-) {
+export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
   const store = useStore()
   const { state, getters, dispatch } = store
   const router = useRouter()
