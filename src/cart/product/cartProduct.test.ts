@@ -134,6 +134,7 @@ test('a similar product takes the place of a line that has sold out', async () =
   await expect.poll(() => similar.find('.slide .button-outline').exists()).toBe(true)
   await similar.get('.slide .button-outline').trigger('click')
   await expect.poll(() => similar.find('[data-testid=addToCartFromRecommendation]').exists()).toBe(true)
+  expect(store.getters['product/chosenSize']!.labelSize).toBe(line.size)
   await similar.get('[data-testid=addToCartFromRecommendation]').trigger('click')
   await expect.poll(lines).toEqual([[expect.not.toSatisfy(id => id === line.product_id), 1]])
 })

@@ -5,10 +5,9 @@ import { useIsMounted } from '@/ui/useIsMounted'
 
 /** Has the store find out what the signed-in customer pays for the chosen size. Guests pay what the page says. */
 export function useDynamicPrice() {
-  const { state, getters, commit, dispatch } = useStore()
+  const { state, getters, dispatch } = useStore()
   const { isMounted } = useIsMounted()
-  const setCalculated = (isCalculated: boolean) =>
-    commit('product/product/UPD_STATUS_FINAL_PRICE_TO_PAY_CALCULATED', isCalculated)
+  const setCalculated = (isCalculated: boolean) => dispatch('product/updStatusFinalPriceCalculated', isCalculated)
   /** A customer's own price is on its way. */
   const isAsking = ref(false)
   const owner = {}
@@ -54,9 +53,9 @@ export function useDynamicPrice() {
   // What this customer paid for this product says nothing about the next one.
   onBeforeUnmount(() => {
     newestOnly(owner, 'price')
-    commit('product/product/SET_IS_SHOW_DISCOUNT_AS_INDIVIDUAL_PRICE', false)
-    commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null })
-    commit('product/product/UPD_CALCULATED_DATA_FINALLY_PRICE_BY_PRODUCT', null)
+    dispatch('product/setIsShowDiscountAsIndividualPrice', false)
+    dispatch('product/resetPersonalDiscount')
+    dispatch('product/resetPriceToPayForCurrentProduct')
   })
   return { isAsking, recalculateFinalPriceByProduct }
 }

@@ -116,14 +116,18 @@ export const productPage = {
       commit('product/product/UPD_PRODUCT_BREADCRUMBS', [])
       commit('product/product/UPD_PRODUCT_META_INFO', { metaTitle: '', metaDescription: '' })
     },
+    updStatusFinalPriceCalculated: ({ commit }: Store, isCalculated: boolean) =>
+      commit('product/product/UPD_STATUS_FINAL_PRICE_TO_PAY_CALCULATED', isCalculated),
+    resetPersonalDiscount: ({ commit }: Store) =>
+      commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null }),
+    resetPriceToPayForCurrentProduct: ({ commit }: Store) =>
+      commit('product/product/UPD_CALCULATED_DATA_FINALLY_PRICE_BY_PRODUCT', null),
+    setIsShowDiscountAsIndividualPrice: ({ commit }: Store, isIndividual: boolean) =>
+      commit('product/product/SET_IS_SHOW_DISCOUNT_AS_INDIVIDUAL_PRICE', isIndividual),
     ...lazyActions(
       () => import('./product.price.actions'),
       'getPersonalDiscountSegment',
       'fetchPriceToPayForCurrentProduct',
-      'updStatusFinalPriceCalculated',
-      'resetPersonalDiscount',
-      'resetPriceToPayForCurrentProduct',
-      'setIsShowDiscountAsIndividualPrice',
       'clearStretchMarkFromProduct',
     ),
     ...lazyActions(

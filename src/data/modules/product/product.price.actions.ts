@@ -64,18 +64,6 @@ export async function fetchPriceToPayForCurrentProduct({ state, getters, commit,
   }
 }
 
-export const updStatusFinalPriceCalculated = ({ commit }: Store, isCalculated: boolean) =>
-  commit('product/product/UPD_STATUS_FINAL_PRICE_TO_PAY_CALCULATED', isCalculated)
-
-export const resetPersonalDiscount = ({ commit }: Store) =>
-  commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null })
-
-export const resetPriceToPayForCurrentProduct = ({ commit }: Store) =>
-  commit('product/product/UPD_CALCULATED_DATA_FINALLY_PRICE_BY_PRODUCT', null)
-
-export const setIsShowDiscountAsIndividualPrice = ({ commit }: Store, isIndividual: boolean) =>
-  commit('product/product/SET_IS_SHOW_DISCOUNT_AS_INDIVIDUAL_PRICE', isIndividual)
-
 /** The promotion is over: its strip and its price go. */
 export function clearStretchMarkFromProduct({ state, commit }: Store) {
   const { originalProduct, current } = state.product
