@@ -36,7 +36,7 @@ async function openProfile({ target, faults = [], ...data }: Given = {}) {
     fill: (name: string, text: string) => field(name).setValue(text),
     save: async () => {
       await page.get('form').trigger('submit')
-      await expect.poll(() => button('saveProfileData').element.disabled).toBe(false)
+      await expect.poll(() => button('saveProfileData').attributes('aria-busy')).toBeUndefined()
     },
     async sendCode(to: string) {
       await button('sendConfirmationCode').trigger('click')

@@ -46,6 +46,7 @@ const milk = colour('1703', 'Молочный')
 
 test('an address opens with its filters, sort and page; each change loads only what it changes', async () => {
   const page = await openListing(`${dresses}/cvet-chernyy?price=5000-15000&sort_type=price_rule&sort_dir=asc`)
+  await page.settle() // on a busy machine the page opens first
   expect(page.all(item => item.option_text_color_swatches)).toEqual(['Чёрный'])
   const prices = page.all(item => item.actualPrice)
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
