@@ -1,16 +1,13 @@
-import { ref } from 'vue'
 import { ecommerceTracker, trackCartCleared } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 
 export function useClearCart() {
   const { getters, dispatch } = useStore()
-  const isDeleting = ref(false)
 
-  async function clearCart() {
-    if (isDeleting.value) return
-    isDeleting.value = true
+  const { isBusy: isDeleting, run: clearCart } = useBusy(async () => {
     const lines = getters['basket/productsInCart']
     try {
       await dispatch('basket/clear')
@@ -19,12 +16,10 @@ export function useClearCart() {
       if (!getters['basket/cartIsEmpty']) {
         return void notify('error', failureText(failure), 'Корзина :: Ошибка очистки')
       }
-    } finally {
-      isDeleting.value = false
     }
     notify('success', 'Ваша корзина успешно очищена', 'Корзина :: Успешная очистка')
     trackCartCleared()
     ecommerceTracker().ecommerceMultiRemove(lines)
-  }
+  })
   return { isDeleting, clearCart }
 }

@@ -5,6 +5,7 @@ import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 import { useModal } from '@/ui/useModal'
 
 const context = 'ЛК :: История заказов :: Заказ ::'
@@ -16,10 +17,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
   const router = useRouter()
   const { closeModal } = useModal()
 
-  const reorder = ref(false)
-  async function createReOrder() {
-    if (reorder.value) return
-    reorder.value = true
+  const { isBusy: reorder, run: createReOrder } = useBusy(async () => {
     try {
       const result = await dispatch('user/createReOrder', { orderId: order().entity_id })
       const error = result?.errors?.[0]
@@ -29,17 +27,12 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
       })
     } catch (failure) {
       notify('error', failureText(failure), `${context} Ошибка при повторе заказа`, { action1 })
-    } finally {
-      reorder.value = false
     }
-  }
+  })
 
-  const isCancelling = ref(false)
   /** The order may still be shown as it was. */
   const orderCanceled = ref(false)
-  async function orderCancel() {
-    if (isCancelling.value) return
-    isCancelling.value = true
+  const { isBusy: isCancelling, run: orderCancel } = useBusy(async () => {
     $bus.$emit('notification-progress-start', 'Отмена заказа ... ')
     const { entity_id, increment_id } = order()
     try {
@@ -50,12 +43,11 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
       const message = `Произошла ошибка при отмене заказа № ${increment_id}`
       notify('error', message, `${context} Ошибка при отмене заказа`, { action1 })
     } finally {
-      isCancelling.value = false
       closeModal()
       $bus.$emit('notification-progress-stop')
       reload()
     }
-  }
+  })
 
   /** Who began to send this order back finds all as it was. */
   async function createReturn() {

@@ -1,4 +1,3 @@
-import { ref } from 'vue'
 import type { PaymentRedirectResult } from '@/checkout/openPaymentLink'
 import { usePaymentLinkHandler } from '@/checkout/usePaymentLinkHandler'
 import { failureText } from '@/core/failureText'
@@ -6,18 +5,17 @@ import { loadOrder } from '@/data/modules/user/loadOrder'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 
 /** Pays an order after the checkout. `reload` shows afterwards what has become of it. */
 export function useUnpaidOrder(order: () => Order | undefined, reload: () => unknown) {
   const store = useStore()
   const { openPaymentLink, updateOrderCanPayInfo } = usePaymentLinkHandler()
-  const paymentLoading = ref(false)
   const contextInfo = 'Лк :: Мой заказ'
 
-  async function paymentRedirect() {
+  const { isBusy: paymentLoading, run: paymentRedirect } = useBusy(async () => {
     const paid = order()
-    if (!paid || paymentLoading.value) return
-    paymentLoading.value = true
+    if (!paid) return
     try {
       updateOrderCanPayInfo({ canPayStatus: !!paid.can_pay, contextInfo })
       const link = await store.dispatch('user/getOrderPaymentRedirect', paid.entity_id)
@@ -31,10 +29,8 @@ export function useUnpaidOrder(order: () => Order | undefined, reload: () => unk
       const context = 'ЛК :: История заказов :: Заказ :: Ошибка при переходе на страницу оплаты'
       notify('error', failureText(failure), context)
       reload() // it may have been paid in another tab
-    } finally {
-      paymentLoading.value = false
     }
-  }
+  })
 
   /** In the phone app. Who closes the bank's window without a result may have paid: then the order tells. */
   async function tellResult(orderId: number, result: PaymentRedirectResult) {

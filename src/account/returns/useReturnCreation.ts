@@ -4,6 +4,7 @@ import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import type { ReturnPhotos } from '@/data/records/return'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 import { returnPayload, returnPhotos } from './returnPayload'
 
 const place = 'ЛК :: Возврат товаров :: Создание возврата'
@@ -11,7 +12,6 @@ const place = 'ЛК :: Возврат товаров :: Создание воз�
 /** Asks the storefront for the return that the wizard's choices make. */
 export function useReturnCreation() {
   const { state, dispatch } = useStore()
-  const isCreating = ref(false)
   const isCreated = ref(false)
 
   /** The next return begins empty, also for who has gone back before this one was made. */
@@ -28,9 +28,7 @@ export function useReturnCreation() {
       notify('error', failureText(failure), `${place} :: Ошибка при отправке фото возврата`),
     )
 
-  async function create() {
-    if (isCreating.value) return
-    isCreating.value = true
+  const { isBusy: isCreating, run: create } = useBusy(async () => {
     $bus.$emit('notification-progress-start', 'Создание возврата')
     try {
       await Promise.all(returnPhotos(state.returns!).map(sendPhotos))
@@ -41,9 +39,8 @@ export function useReturnCreation() {
     } catch (failure) {
       notify('error', failureText(failure), `${place} :: Ошибка при создании возврата`)
     } finally {
-      isCreating.value = false
       $bus.$emit('notification-progress-stop')
     }
-  }
+  })
   return { isCreating, isCreated, create }
 }

@@ -4,6 +4,7 @@ import { htmlDecode } from '@/core/parseMarkup'
 import { notify } from '@/data/notify'
 import type { CartItemData } from '@/data/records/cart'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 import { useModal } from '@/ui/useModal'
 
 const question = 'Удалить товар из корзины'
@@ -13,7 +14,6 @@ export function useLineRemoval(product: () => CartItemData) {
   const { state, dispatch } = useStore()
   const { openModal, closeModal } = useModal()
   const isShowRemoveModal = ref(false)
-  const isRemoving = ref(false)
   const deleteModalName = computed(() => `cart-item-delete-${product().item_id}`)
   let isAnswered = false
 
@@ -33,19 +33,16 @@ export function useLineRemoval(product: () => CartItemData) {
     if (!isAnswered) sendGtmEvent({ event: 'closeClearCartModal', label: question })
   }
 
-  async function removeCartItem() {
+  const { isBusy: isRemoving, run: removeCartItem } = useBusy(async () => {
     answer('Да')
     const line = product()
     const more = { action1: { label: 'Закрыть', action: 'close' as const }, hasNoTimeout: true }
-    isRemoving.value = true
     try {
       await dispatch('basket/removeItem', { product: line, isFromPage: true })
     } catch {
       const message = 'Ошибка удаления товара из корзины. Попробуйте повторить действие позже.'
       const context = 'Корзина :: Удаление товара :: Ошибка при удалении товара'
       return void notify('error', message, context, more)
-    } finally {
-      isRemoving.value = false
     }
     const message = `Товар "${htmlDecode(line.name)}" был удалeн из корзины.`
     notify('success', message, 'Корзина :: Удаление товара :: Успешное удаление товара', more)
@@ -53,7 +50,7 @@ export function useLineRemoval(product: () => CartItemData) {
     ecommerceTracker().ecommerceRemove(line)
     adjustTrackEvent('removeCartItem')
     trackCartContents(state.basket.items.items)
-  }
+  })
   return {
     isShowRemoveModal,
     isRemoving,

@@ -3,6 +3,7 @@ import { useRoute } from 'vue-router'
 import { shownFailure } from '@/core/shownFailure'
 import { isRefusal } from '@/data/clients/isAnswerLost'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 
 const toStars = (rating: unknown) => {
   const stars = Number.parseInt(String(rating), 10)
@@ -16,7 +17,6 @@ export function useFeedback() {
   const caseId = String(params.caseId)
 
   const isReady = ref(false)
-  const isProcessing = ref(false)
   const comment = ref('')
   const errorMessage = ref('')
   /** 0 until the case has one. */
@@ -43,11 +43,9 @@ export function useFeedback() {
     checked = checkIsSent().catch(() => {})
   })
 
-  async function sendComment() {
-    if (isProcessing.value) return
+  const { isBusy: isProcessing, run: sendComment } = useBusy(async () => {
     errorMessage.value = comment.value.trim() ? '' : 'Обязательное поле.'
     if (errorMessage.value) return
-    isProcessing.value = true
     try {
       await checked // a rating that is still on its way counts once
       if (!sentRating.value) await sendRating()
@@ -58,10 +56,8 @@ export function useFeedback() {
       const isKept = !isRefusal(failure) && (await ask().catch(() => null))?.is_send_comment
       if (isKept) isReady.value = true
       else errorMessage.value = shownFailure(failure)
-    } finally {
-      isProcessing.value = false
     }
-  }
+  })
 
   return { isReady, isProcessing, comment, errorMessage, rating, sendComment }
 }

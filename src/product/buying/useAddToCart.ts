@@ -6,6 +6,7 @@ import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 
 /** How long the reason of a failure stays under the button. */
 const errorTime = 10_000
@@ -24,33 +25,31 @@ export function useAddToCart() {
   const router = useRouter()
   /** While it is set, nothing is added. */
   const errorMessage = ref<string | null>(null)
-  const isProcessAddingToCart = ref(false)
   let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
 
   /** Never fails: afterwards `errorMessage` says whether it worked. */
-  async function addToCart({ product, contextInfo, price }: Addition) {
-    if (errorMessage.value || isProcessAddingToCart.value) return
-    isProcessAddingToCart.value = true
-    try {
-      await dispatch('basket/addItem', { product })
-    } catch (failure) {
-      errorMessage.value = shownFailure(failure) || unavailableText
-      errorAddToCartTimerId = setTimeout(() => {
-        errorMessage.value = null
-      }, errorTime)
-      return
-    } finally {
-      isProcessAddingToCart.value = false
-    }
-    const message = `"${htmlDecode(product.name)}" успешно добавлен в корзину`
-    notify('success', message, `${contextInfo} :: Успешное добавление в корзину`, {
-      action1: { label: 'OK' },
-      action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
-    })
-    const paid = price ?? getters['product/totalAmountWithDiscountAndAvailableBonuses']
-    // The piece is in the cart, whatever becomes of the report.
-    import('./reportAddition').then(({ reportAddition }) => reportAddition(product, paid)).catch(() => {})
-  }
+  const { isBusy: isProcessAddingToCart, run: addToCart } = useBusy(
+    async ({ product, contextInfo, price }: Addition) => {
+      if (errorMessage.value) return
+      try {
+        await dispatch('basket/addItem', { product })
+      } catch (failure) {
+        errorMessage.value = shownFailure(failure) || unavailableText
+        errorAddToCartTimerId = setTimeout(() => {
+          errorMessage.value = null
+        }, errorTime)
+        return
+      }
+      const message = `"${htmlDecode(product.name)}" успешно добавлен в корзину`
+      notify('success', message, `${contextInfo} :: Успешное добавление в корзину`, {
+        action1: { label: 'OK' },
+        action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
+      })
+      const paid = price ?? getters['product/totalAmountWithDiscountAndAvailableBonuses']
+      // The piece is in the cart, whatever becomes of the report.
+      import('./reportAddition').then(({ reportAddition }) => reportAddition(product, paid)).catch(() => {})
+    },
+  )
   onBeforeUnmount(() => clearTimeout(errorAddToCartTimerId))
 
   return { errorMessage, isProcessAddingToCart, addToCart }

@@ -1,8 +1,9 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import type { PreparedProduct } from '@/data/products/prepareProduct'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 import { useDevice } from '@/ui/useDevice'
 import { addLookToCart } from './addLookToCart'
 import { getLookProductId, getSelectedProductsMapping, type LookSelectedProduct } from './look'
@@ -17,7 +18,6 @@ export function useCompleteLook(context: string) {
   const selectedProducts = shallowRef<LookSelectedProduct[]>([])
   /** On phones its sizes stand in place of the list. */
   const productForChooseSize = shallowRef<PreparedProduct | null>(null)
-  const isAdding = ref(false)
 
   const withoutProduct = (product: PreparedProduct) =>
     selectedProducts.value.filter(chosen => getLookProductId(chosen.product) !== getLookProductId(product))
@@ -37,9 +37,8 @@ export function useCompleteLook(context: string) {
   }
 
   /** Says whether all of it is in the cart. What the storefront refused stays chosen. */
-  async function addProductsToCart() {
-    if (isAdding.value || !selectedProducts.value.length) return false
-    isAdding.value = true
+  const { isBusy: isAdding, run: addProductsToCart } = useBusy(async () => {
+    if (!selectedProducts.value.length) return false
     const products = selectedProducts.value
     try {
       const failedItems = await addLookToCart(store, products)
@@ -58,10 +57,8 @@ export function useCompleteLook(context: string) {
     } catch (failure) {
       notify('error', failureText(failure), context)
       return false
-    } finally {
-      isAdding.value = false
     }
-  }
+  })
 
   return {
     selectedProducts,

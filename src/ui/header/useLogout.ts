@@ -3,19 +3,18 @@ import { $bus } from '@/core/application'
 import { notify } from '@/data/notify'
 import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { useStore } from '@/data/store'
+import { useBusy } from '@/ui/useBusy'
 
 /** Signs the customer out: here, or on all devices after a question. */
 export function useLogout() {
   const { dispatch } = useStore()
   const isShowLogoutAllModal = ref(false)
   /** The sign-out on all devices is running. */
-  const isLoader = ref(false)
 
   /** The home page follows by itself. */
   const logout = () => $bus.$emit('user-before-logout')
 
-  async function logoutAll(callback?: () => void) {
-    isLoader.value = true
+  const { isBusy: isLoader, run: logoutAll } = useBusy(async (callback?: () => void) => {
     try {
       await dispatch('user/logoutAllDevices')
       logout()
@@ -28,10 +27,9 @@ export function useLogout() {
       const message = 'Ошибка при попытке выйти со всех устройств'
       notify('error', message, `Выход со всех устройств :: ${message}`)
     } finally {
-      isLoader.value = false
       callback?.()
     }
-  }
+  })
 
   return {
     isShowLogoutAllModal,
