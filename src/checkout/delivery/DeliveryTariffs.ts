@@ -93,7 +93,10 @@ const groups: TariffGroup[] = [
   },
 ]
 
-/** What delivery costs in the regions, as the shop announces it. */
+/**
+ * What delivery costs in the regions, as the shop announces it. No page shows it now: the storefront's own estimates do
+ * for the customer's city. It is kept for a page that tells all prices.
+ */
 export const DeliveryTariffs = {
   list: groups.map(({ key }) => key),
   ...Object.fromEntries(groups.map(group => [group.key, group])),

@@ -14,7 +14,7 @@ import { mutations } from './vl-checkout.mutations'
 import { type CheckoutState, newCheckout } from './vl-checkout.state'
 
 /** Before the customer wants to order, nothing is called wrong. */
-const whenShown = (isCorrect: (state: CheckoutState) => boolean) => (state: CheckoutState) =>
+const onceOrdering = (isCorrect: (state: CheckoutState) => boolean) => (state: CheckoutState) =>
   !state.showErrors || isCorrect(state)
 
 /** One checkout: from the cart's lines to the orders that they became. */
@@ -41,18 +41,18 @@ export const vlCheckout = {
     isAnotherRecipient: (state: CheckoutState) => state.isAnotherRecipient,
     isSendSmsAboutShipping: (state: CheckoutState) => (kind: 'main' | 'recipient') =>
       kind === 'main' ? state.isSendSmsAboutShipping : state.isSendSmsRecipientShipping,
-    isEmailAgreement: whenShown(state => state.emailAgreement),
-    isCorrectEmail: whenShown(state => isEmailOrEmpty(state.userEmail)),
-    isCorrectPhone: whenShown(state => isPhone(state.billingPersonalDetails.telephone)),
-    isCorrectFirstName: whenShown(state => hasLetter(state.billingPersonalDetails.firstname)),
-    isCorrectLastName: whenShown(state => hasLetter(state.billingPersonalDetails.lastname)),
-    isCorrectPayment: whenShown(state => !state.paymentBlockError && !!state.paymentMethod),
-    isCorrectShipping: whenShown(isShippingComplete),
+    isEmailAgreement: onceOrdering(state => state.emailAgreement),
+    isCorrectEmail: onceOrdering(state => isEmailOrEmpty(state.userEmail)),
+    isCorrectPhone: onceOrdering(state => isPhone(state.billingPersonalDetails.telephone)),
+    isCorrectFirstName: onceOrdering(state => hasLetter(state.billingPersonalDetails.firstname)),
+    isCorrectLastName: onceOrdering(state => hasLetter(state.billingPersonalDetails.lastname)),
+    isCorrectPayment: onceOrdering(state => !state.paymentBlockError && !!state.paymentMethod),
+    isCorrectShipping: onceOrdering(isShippingComplete),
 
     getShippingDate: (state: CheckoutState) => state.shippingTime.delivery_date,
     getShippingTime: (state: CheckoutState) => state.shippingTime.delivery_time_interval,
     isCorrectSingleOrderShippingDate: hasAllSlots,
-    isSelectedShippingDate: whenShown(hasNeededSlots),
+    isSelectedShippingDate: onceOrdering(hasNeededSlots),
     getCurrentMethodExtensionAttributes: (state: CheckoutState) => chosenMethod(state)?.extension_attributes ?? null,
     /** Where the order goes; empty while that isn't chosen. */
     isShippingAddressSelected: ({ method_code, chosenAddress, shippingAddress, pickupPoint }: CheckoutState) =>
