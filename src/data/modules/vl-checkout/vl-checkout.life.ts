@@ -64,8 +64,9 @@ export async function processedErrorCheckout(store: Store, text: string): Promis
       code === 'cart_outdated' && message.toLowerCase().includes(said)
     if (!said || !getters['vl-checkout/getMessagesCheckoutError'].some(isChange)) return
     if (String(state.route.name).includes('cart')) return await dispatch('basket/fetchItems', { needLoader: false })
-    // Perhaps it has changed because it has been ordered. While nobody can say so, it isn't called changed.
+    // Perhaps it has changed because it has been ordered. While that isn't known, it isn't called changed.
     if (await dispatch('vl-checkout/findSentOrder', {}).catch(() => true)) return
+    if (checkoutOf(state).sentOrder) return
     await dispatch('vl-checkout/setStateCartIsChanged', true)
     await dispatch('ui/setActiveModalName', changedCartModal)
   } catch (failure) {

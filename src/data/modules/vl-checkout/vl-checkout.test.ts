@@ -194,11 +194,14 @@ test('an order that failed exists or not: the storefront is asked, and its answe
     await storefront.addFault({ path, ...fault, times: 1 })
     await expect(placeOrder()).rejects.toMatchObject({ outcome: 'missing', message: /не подтвердил/ })
   }
+  const hearOfChange = () => store.dispatch('vl-checkout/processedErrorCheckout', 'Корзина изменилась')
+  await hearOfChange()
   const history = '/api/ext/bx-user/get/customers/orders/liteData'
   await storefront.addFault({ path, do: 'fail', times: 1 })
   await storefront.addFault({ path: history, do: 'fail' })
   await expect(placeOrder()).rejects.toMatchObject({ outcome: 'unknown' })
-  expect(store.state.ui.activeModalName).toBe('')
+  await hearOfChange()
+  expect(store.state.ui.activeModalName, 'nobody knows whether it has been ordered').toBe('')
   expect(checkout.sentOrder).not.toBeNull()
 })
 
