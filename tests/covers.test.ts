@@ -1,51 +1,73 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect } from 'vitest'
-import { test } from './browserTest'
+import { type OpenPageOptions, test } from './browserTest'
+import { builtFile } from './builtFile'
 
 const listing = '/catalog/zhenskaya-odezhda/platya'
 const pathOf = (page: Page) => new URL(page.url()).pathname
-const isHeld = (page: Page) => page.evaluate(() => document.documentElement.classList.contains('no-scroll'))
+const openCover = (page: Page, name: string) => page.getByRole('button', { name }).first().click()
+const untilHeld = (page: Page, isHeld: boolean, message = '') =>
+  expect
+    .poll(() => page.evaluate(() => document.documentElement.classList.contains('no-scroll')), { message })
+    .toBe(isHeld)
 
-const onPhones = ['Открыть меню', 'Открыть панель поиска', 'Сортировка', 'Фильтры']
-const onDesktops = ['Открыть панель поиска', 'Все фильтры', 'Москва']
+/** A listing that a link on the visit's first page has led to. */
+async function openListing(openPage: (path: string, options: OpenPageOptions) => Promise<Page>, more: OpenPageOptions) {
+  const page = await openPage('/catalog', more)
+  await page.locator(`a[href$="${listing}"]`).first().click()
+  await page.waitForURL(`**${listing}`)
+  return page
+}
 
 test.for([
-  [390, onPhones],
-  [1440, onDesktops],
+  [390, ['Открыть меню', 'Открыть панель поиска', 'Фильтры', 'Сортировка']],
+  [1440, ['Открыть панель поиска', 'Все фильтры', 'Москва']],
 ] as const)(
   'at %i px "back" closes what lies over the page, and only the next one leaves it',
   async ([width, names], { openPage }) => {
-    const page = await openPage('/catalog', { width })
-    await page.locator(`a[href$="${listing}"]`).first().click()
-    await page.waitForURL(`**${listing}`)
+    const page = await openListing(openPage, { width })
     await page.evaluate(() => scrollTo(0, 200))
     for (const name of names) {
-      await page.getByRole('button', { name }).first().click()
-      await expect.poll(() => isHeld(page), { message: name }).toBe(true)
+      await openCover(page, name)
+      await untilHeld(page, true, name)
       await page.goBack()
-      await expect.poll(() => isHeld(page), { message: name }).toBe(false)
+      await untilHeld(page, false, name)
       expect([pathOf(page), await page.evaluate(() => scrollY)], name).toEqual([listing, 200])
     }
-
-    await page
-      .getByRole('button', { name: names.at(-1) })
-      .first()
-      .click()
-    await page.goBack()
-    await expect.poll(() => isHeld(page)).toBe(false)
     await page.goBack()
     await expect.poll(() => pathOf(page)).toBe('/catalog')
+
+    // Every other way to another page closes it, too.
+    await openCover(page, 'Открыть панель поиска')
+    await untilHeld(page, true)
+    await page.goForward()
+    await expect.poll(() => pathOf(page)).toBe(listing)
+    await untilHeld(page, false)
   },
 )
 
+test('"back" gives up a dialog that is still loading', async ({ openPage }) => {
+  const page = await openPage(listing, { width: 390, savesData: true })
+  await page.locator('.listing-tile a').first().click()
+  await page.waitForURL('**/product/*')
+  const asked = new Promise<Route>(resolve =>
+    page.route(`**${builtFile('src/product/availability/CheckAvailabilityModal.vue')}`, resolve),
+  )
+  await openCover(page, 'Наличие в магазинах')
+  const request = await asked
+  await page.goBack()
+  await untilHeld(page, false)
+  await request.continue()
+  await page.waitForTimeout(500)
+  expect([pathOf(page).split('/')[1], await page.locator('dialog[open]').count()]).toEqual(['product', 0])
+})
+
 test('on the first page of a visit a phone’s "back" is heard, too', async ({ openPage }) => {
   const page = await openPage(listing, { width: 390 })
-  await page.getByRole('button', { name: 'Фильтры' }).tap()
-  const filters = page.getByRole('dialog', { name: 'Фильтры' })
-  await filters.waitFor()
+  await openCover(page, 'Фильтры')
+  await page.getByRole('dialog', { name: 'Фильтры' }).waitFor()
   // Without the page's own listeners, Escape is to the browser what "back" is on a phone.
   await page.evaluate(() => addEventListener('keydown', event => event.stopImmediatePropagation(), true))
   await page.keyboard.press('Escape')
-  await filters.waitFor({ state: 'detached' })
-  expect(await isHeld(page)).toBe(false)
+  await untilHeld(page, false)
 })

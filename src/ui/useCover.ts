@@ -11,13 +11,18 @@ import { useFocusTrap } from './useFocusTrap'
 export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => boolean, close?: () => void) {
   const { commit } = useStore()
   let opener: Element | null = null
+  /** Who opened it by a finger, and typed in it, sees no ring around the button afterwards. */
+  let focusVisible = false
   let covers = false
 
   async function cover(opens: boolean) {
     if (opens === covers) return
     covers = opens
     commit('ui/setCover', { close, isOpen: opens })
-    if (opens) opener = document.activeElement
+    if (opens) {
+      opener = document.activeElement
+      focusVisible = !!opener?.matches(':focus-visible')
+    }
     await nextTick()
     const { activeElement, body } = document
     const isInside = !!root.value?.contains(activeElement)
@@ -25,7 +30,7 @@ export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => 
       // Its content may have a field that takes it.
       if (!isInside) root.value?.focus({ preventScroll: true })
     } else if ((isInside || activeElement === body) && opener instanceof HTMLElement) {
-      opener.focus({ preventScroll: true })
+      opener.focus({ preventScroll: true, focusVisible })
     }
   }
   if (isServer) return
