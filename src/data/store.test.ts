@@ -12,6 +12,7 @@ test('an action whose code does not load fails in words, and works once the conn
       : Promise.reject(new TypeError('Failed to fetch module: /assets/basket.count.js'))
   await store.register('basket', { ...basket, actions: actions as never })
   await expect(store.dispatch('basket/setEmptyCart')).rejects.toThrow(/^Network Error$/)
+  store.dispatch('basket/setEmptyCart') // nobody waits, so nobody has to catch: a failure left over fails the test run
   isOnline = true
   await store.dispatch('basket/setEmptyCart')
   expect(store.getters['basket/cartIsEmpty']).toBe(true)

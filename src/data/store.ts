@@ -134,6 +134,14 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     return Reflect.get(held, name)
   }
 
+  async function act(type: string, payload: unknown) {
+    const key = keyOf(type)
+    const isInPart = Object.hasOwn(modules.get(key)?.actions ?? {}, type.slice(key.length + 1))
+    if (!isWhole(key) && !isInPart) await store.need(key)
+    const actions = modules.get(key)?.actions
+    return find('actions', type, typeof actions === 'function' ? await loadCode(actions) : actions)(store, payload)
+  }
+
   const store = {
     state,
     getters,
@@ -142,12 +150,13 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
       find('mutations', type, modules.get(key)?.mutations)(state[key], payload)
       for (const watcher of watchers) watcher({ type, payload } as Mutation)
     },
-    async dispatch(type: string, payload?: unknown) {
-      const key = keyOf(type)
-      const isInPart = Object.hasOwn(modules.get(key)?.actions ?? {}, type.slice(key.length + 1))
-      if (!isWhole(key) && !isInPart) await store.need(key)
-      const actions = modules.get(key)?.actions
-      return find('actions', type, typeof actions === 'function' ? await loadCode(actions) : actions)(store, payload)
+    dispatch(type: string, payload?: unknown): Promise<unknown> {
+      const result = act(type, payload).catch(failure => {
+        // Only what was reported, or lost on the way, has a cause: whoever doesn't wait for the action needn't catch it.
+        if (failure instanceof Error && failure.cause) result.catch(() => {})
+        throw failure
+      })
+      return result
     },
     has: (key: string) => modules.has(key),
     async register(key: string, module: Module) {
