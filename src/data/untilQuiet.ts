@@ -2,12 +2,18 @@ import type { Store } from './store'
 
 const typing = 'input:not([type=checkbox], [type=radio]), textarea, select, [contenteditable]'
 
+/** The checkout is open, or the cart is on its way there. */
+const isOrdering = ({ state: { basket, route } }: Store) =>
+  route.meta.rootComponent === 'checkout' || (route.name === 'cart' && basket.buttonsDisabled)
+
 /**
- * Nothing lies over the page, nobody is typing or has a notice to read, and the phone app isn't about to introduce itself
- * on the home page.
+ * Nothing lies over the page, nobody is typing, ordering or has a notice to read, and the phone app isn't about to
+ * introduce itself on the home page.
  */
-function isQuiet({ state: { config, homepage, route }, getters }: Store) {
-  if (getters['ui/isCovered'] || document.activeElement?.matches(typing)) return false
+function isQuiet(store: Store) {
+  const { config, homepage, route } = store.state
+  const { getters } = store
+  if (getters['ui/isCovered'] || document.activeElement?.matches(typing) || isOrdering(store)) return false
   // One that stays until it is closed would hold up everything.
   if (getters['notification/notifications'].some(({ hasNoTimeout }) => !hasNoTimeout)) return false
   return !config.isMobileApp || homepage.hasShowedGuide || route.meta.rootComponent !== 'home'
