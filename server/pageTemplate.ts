@@ -17,6 +17,8 @@ script.type="module";script.src=lost.src;document.head.append(script)},2000)},tr
 /** The button that was pressed before the app was there: it looks pressed until the app presses it again. */
 const keepPress = `onclick=({target})=>{delete window.earlyPress?.dataset.waits
 window.earlyPress=target.closest("button");if(earlyPress)earlyPress.dataset.waits=""}`
+/** Before the app is there, "back" to a page of the same visit changes only the address: its page is loaded then. */
+const openBefore = 'onpopstate=({state})=>{if(state)location.reload()}'
 
 /** In characters. */
 const longStyles = 20_000
@@ -95,7 +97,8 @@ export function createPageTemplate(
     return indexHtml.replace(slots, slot => {
       if (slot === '</head>')
         return `<script nonce="${nonce}">${askAgain}
-${keepPress}</script>${metas}${head}${inHead}${slot}`
+${keepPress}
+${openBefore}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`
     })

@@ -41,3 +41,15 @@ test('who reads on before the scripts have come stays at that place', async ({ o
   await page.waitForTimeout(300)
   expect(await page.evaluate(() => scrollY)).toBe(300)
 })
+
+test('"back" right after a reload opens the page before, though the app has not started yet', async ({ openPage }) => {
+  const page = await openPage('/brands')
+  await follow(page, '/shops')
+  await page.route(/\.js$/, () => {}) // they never come
+  await page.reload({ waitUntil: 'commit' })
+  await page.waitForFunction(() => document.readyState === 'interactive')
+  await page.unroute(/\.js$/)
+  await page.evaluate(() => void setTimeout(() => history.back()))
+  await expect.poll(() => titleOf(page)).toBe('Бренды')
+  expect(pathOf(page)).toBe('/brands')
+})

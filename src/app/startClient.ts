@@ -50,6 +50,7 @@ export async function startClient(): Promise<Application> {
   if (isRendered) await wakeMainParts(store, !isIncomplete)
   ignoreStrayTaps()
   app.mount('#app')
+  window.onpopstate = null // from now on the router hears of it
   repeatEarlyPress()
   startTrackers()
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
