@@ -14,8 +14,8 @@ test('shows the terms for the customer’s city, and for another place none but 
 
   await storefront.addFault({ path, do: 'fail', status: 400, times: 1 })
   await page.get('[name=delivery-city]').setValue('Томск')
-  await expect.poll(() => page.find('li button').exists()).toBe(true)
-  await page.get('li button').trigger('click')
+  await expect.poll(() => page.find('[role=option]').exists()).toBe(true)
+  await page.get('[role=option]').trigger('click')
   await expect.poll(() => page.text()).toContain('Не удалось загрузить условия доставки')
   expect(page.text()).not.toContain('до 2 дней')
   expect(store.getters['delivery/isAvailableMethods']('courier')).toBe(false)

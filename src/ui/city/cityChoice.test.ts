@@ -94,6 +94,22 @@ test('of two searches the newer one counts, whichever answers last', async () =>
   expect(chooser.geoSearchResult.value.map(({ data }: AddressSuggestion) => data?.city)).toEqual(['Томск'])
 })
 
+test('an answer that comes while the customer types on shows nothing', async () => {
+  const { modal, storefront } = await openChooser('/cart')
+  const path = '/api/ext/bx-user/get/dadata/address'
+  await storefront.addFault({ path, do: 'delay', ms: 300, times: 1 })
+  await modal.get('input').setValue('каз')
+  await expect.poll(() => storefront.getCalls(path)).toHaveLength(1)
+  await modal.get('input').setValue('томск')
+  const found = new Set<string>()
+  await expect
+    .poll(() => {
+      for (const place of modal.findAll('[role=option]')) found.add(place.text())
+      return [...found]
+    })
+    .toEqual(['Томская обл, г Томск'])
+})
+
 test('the shop asks whether the city found by position is right, and takes the answer', async () => {
   standAt({ latitude: 55.79, longitude: 49.11 })
   const { mount, router, store } = await openApp({ path: '/shops' })

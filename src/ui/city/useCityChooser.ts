@@ -1,4 +1,3 @@
-import { useDebounceFn } from '@vueuse/core'
 import { ref, shallowRef, watch } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
 import type { ServerCity } from '@/data/modules/geo'
@@ -7,10 +6,8 @@ import type { AddressSuggestion, City } from '@/data/records/city'
 import { useStore } from '@/data/store'
 import { GeolocationClient } from '@/native/GeolocationClient'
 import { sleepingParts, wakeMainPart } from '@/ui/whenNear'
+import { usePlaceSearch } from './usePlaceSearch'
 import { useRedirectToCity } from './useRedirectToCity'
-
-/** A city or something larger; streets and houses have higher levels. */
-const isPlace = ({ data }: AddressSuggestion) => !!data?.city && Number.parseInt(data.fias_level ?? '', 10) <= 4
 
 const choice = "the customer's city"
 
@@ -19,21 +16,10 @@ export function useCityChooser() {
   const { state, getters, commit, dispatch } = useStore()
   const { redirectToCity } = useRedirectToCity()
   const geoSearch = ref('')
-  const geoSearchResult = ref<AddressSuggestion[]>([])
+  const { geoSearchResult, debouncedAutocomplete } = usePlaceSearch(450)
+  watch(geoSearch, debouncedAutocomplete)
   /** What was pressed, while its city is looked up. */
   const sought = shallowRef<unknown>()
-
-  async function autocomplete(text: string) {
-    const isNewest = newestOnly(geoSearchResult, 'cities')
-    try {
-      const found = text.trim() ? await dispatch('geo/searchSimilarCities', text) : []
-      if (isNewest()) geoSearchResult.value = found.filter(isPlace)
-    } catch (error) {
-      console.error(error)
-    }
-  }
-  const debouncedAutocomplete = useDebounceFn(autocomplete, 450)
-  watch(geoSearch, debouncedAutocomplete)
 
   /** Gives whether the city is the customer's now: they may have chosen another one meanwhile, or none. */
   async function choose(find: () => Promise<ServerCity | null>): Promise<boolean> {
