@@ -106,6 +106,16 @@ test.for(['the connection returns', 'the customer asks', 'the page is loaded ane
   },
 )
 
+test('who returns from the bank, or waits for it in vain, is led to the order', async () => {
+  const app = await openPage({ payment: 'rbs' })
+  await app.press()
+  const getPath = () => {
+    window.dispatchEvent(new Event('pageshow')) // out of the browser's memory
+    return app.router.currentRoute.value.path
+  }
+  await expect.poll(getPath).toBe('/checkout/payment')
+})
+
 test('an order that the storefront is still making is found after a reload, and on the cart’s page', async () => {
   const app = await openPage()
   app.store.state.config.retry.delay = 20

@@ -18,7 +18,7 @@ export { default as ThankYouPage } from './ThankYouPage.vue'
 export interface OrderingPage {
   store: Store
   router: Router
-  /** Of the leave guard. */
+  /** Nobody leaves the page meanwhile. */
   isPaymentInProgress: Ref<boolean>
   /** There is an order, and it can't be paid. */
   isCheckoutError: Ref<boolean>
@@ -32,7 +32,7 @@ const untilHereAgain = () =>
   })
 
 /** The order is there. */
-export async function goOn({ store, router }: OrderingPage) {
+async function goOn({ store, router }: OrderingPage) {
   const { state, dispatch } = store
   /** That page leads on to the one that fits what has become of the order, and offers to pay it. */
   const showOrder = () => router.replace('/checkout/payment')
@@ -44,7 +44,7 @@ export async function goOn({ store, router }: OrderingPage) {
     await openPaymentLink(store, router, { link, paymentRedirectCallback: result => result ?? showOrder() })
     if (state.config.isMobileApp) return
     await untilHereAgain()
-    return showOrder()
+    return state.route.name === 'checkout' && showOrder()
   }
   // Several orders have their own page; until it comes, this one stays as it is.
   if (createdOrderList.length) await router.push('/checkout/payment')
@@ -97,6 +97,9 @@ const checking = 'Проверяем заказ ... '
 /** An earlier page may have sent this order. */
 export const resumeOrder = (page: OrderingPage) =>
   work(page, checking, () => page.store.dispatch('vl-checkout/resumeSentOrder'))
+
+/** The order has come after all, or another tab has made it. */
+export const followOrder = (page: OrderingPage) => work(page, checking, async () => true)
 
 /** The customer wants to know what has become of the order. */
 export async function askAgain(page: OrderingPage) {

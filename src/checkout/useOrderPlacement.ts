@@ -58,7 +58,8 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
     () => getters['vl-checkout/isCartOrdered'],
     isOrdered => {
       const { createdOrder, createdOrderList } = checkoutOf(state)
-      if (isOrdered && (createdOrder.entity_id || createdOrderList.length)) once(placement => placement.goOn(page))
+      const isKnown = !!createdOrder.entity_id || createdOrderList.length > 0
+      if (isOrdered && isKnown) once(placement => placement.followOrder(page))
     },
   )
   const resumeOrder = () => once(placement => placement.resumeOrder(page))
