@@ -41,8 +41,15 @@ export function createHead() {
     return { title, tags: [...tags.values()].join('') }
   }
 
+  /** The page that goes and the one that comes speak in the same moment: the last word is written. */
+  let latest: ReturnType<typeof read> | undefined
   function apply() {
-    const { title, tags } = read()
+    if (!latest) queueMicrotask(write)
+    latest = read()
+  }
+  function write() {
+    const { title, tags } = latest!
+    latest = undefined
     document.title = title
     const old = new Map(Array.from(document.head.querySelectorAll('[data-head]'), tag => [tag.outerHTML, tag]))
     const template = document.createElement('template')

@@ -29,6 +29,7 @@ export function startCarousel({ root, row, options, view, onSelect }: Carousel) 
     startIndex: focused > 0 ? focused : initialSlide,
     // Neither a press on an arrow nor a swipe in a carousel inside a slide drags this row.
     watchDrag: (_, event) => (event.target as Element).closest('.carousel-row') === row,
+    watchResize: () => row.clientWidth > 0, // on a page that is put aside, the row keeps its measures
   })
   carousel.on('reInit', readView).on('select', () => {
     readView()
