@@ -11,9 +11,11 @@ const isOrdering = ({ state: { basket, route } }: Store) =>
  * introduce itself on the home page.
  */
 function isQuiet(store: Store) {
-  const { config, homepage, route } = store.state
+  const { config, homepage, route, ui } = store.state
   const { getters } = store
   if (getters['ui/isCovered'] || document.activeElement?.matches(typing) || isOrdering(store)) return false
+  // The next page would close it at once; a guest is led away from a page for customers.
+  if (ui.isPageOnItsWay || (route.meta.requiresAuth && !getters['user/isLoggedIn'])) return false
   // One that stays until it is closed would hold up everything.
   if (getters['notification/notifications'].some(({ hasNoTimeout }) => !hasNoTimeout)) return false
   return !config.isMobileApp || homepage.hasShowedGuide || route.meta.rootComponent !== 'home'
