@@ -1,4 +1,13 @@
-import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, provide, type ShallowRef, shallowRef } from 'vue'
+import {
+  type InjectionKey,
+  inject,
+  onBeforeMount,
+  onBeforeUnmount,
+  provide,
+  type ShallowRef,
+  shallowRef,
+  watch,
+} from 'vue'
 import { $bus } from '@/core/application'
 import type { BusEvents } from '@/core/bus'
 import { newestOnly } from '@/core/newestOnly'
@@ -19,6 +28,13 @@ export function useSizeChange(place: string) {
   provide(sizeOnItsWayKey, sizeOnItsWay)
   /** Sold out everywhere: the customer may ask to hear when it is back. */
   const unavailableSize = shallowRef<ProductSize | null>(null)
+  // The question would come on the next product's page, if it is still loading.
+  watch(
+    () => state.product.current?.id,
+    () => {
+      unavailableSize.value = null
+    },
+  )
 
   async function onAfterProductChanged(change: BusEvents['filter-changed-product']) {
     const { isSetupProduct = true, isNeedCheckAvailable = true } = change
