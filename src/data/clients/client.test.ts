@@ -243,8 +243,8 @@ describe.for(['browser', 'android'] as const)('%s', target => {
       await startClients(target, url)
       attempts = 0
       const message = 'Извините, сервис временно недоступен'
-      expect(await outcomeOf(send('GET /api/slow', { timeout: 200 }))).toEqual({ failure: { message } })
-      expect(await outcomeOf(send('GET /es/slow', { timeout: 200 }))).toEqual({
+      expect(await outcomeOf(send('GET /api/slow', { timeout: 500 }))).toEqual({ failure: { message } })
+      expect(await outcomeOf(send('GET /es/slow', { timeout: 500 }))).toEqual({
         failure: isPhone ? { message } : message,
       })
       expect(attempts).toBe(2)
