@@ -26,7 +26,12 @@ const address = {
 
 /** A signed-in customer with an address, and a cart with one thing of each kind. */
 export async function fillCart({ store, storefront }: App, ...things: (string | ReturnType<typeof findSize>)[]) {
-  const { token } = await storefront.signIn({ addresses: [address], default_shipping: address.id, bonuses: 1500 })
+  const { token } = await storefront.signIn({
+    addresses: [address],
+    default_shipping: address.id,
+    bonuses: 1500,
+    custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'c-1' }],
+  })
   localStorage.setItem('shop/user/current-token', token)
   await store.dispatch('user/startSession')
   for (const thing of things) {

@@ -12,7 +12,6 @@ const boots = 'zhenskaya-obuv/botinki'
 
 test('the checkout knows what bonuses pay and what the order earns, also when that is nothing', async () => {
   const { store, storefront, checkout } = await openCheckout(dress)
-  store.state.user.current!.custom_attributes!.push({ attribute_code: 'bpm_contact_id', value: 'c-1' })
   const { idmfc, row_total_with_discount: price } = checkout.chosenCart!.items[0]!
   await store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
   expect(checkout.maxAvailableBonuses).toBe(Math.min(1500, Math.floor(price / 10)))
@@ -208,7 +207,6 @@ test('an order that failed exists or not: the storefront is asked, and its answe
 test('what the chosen shop lacks stays in the cart: no bonuses for it, and a lost order is found without it', async () => {
   const app = await openCheckout(dress, 'zhenskaya-odezhda/zhakety')
   const { store, storefront, checkout } = app
-  store.state.user.current!.custom_attributes!.push({ attribute_code: 'bpm_contact_id', value: 'c-1' })
   await choosePickup(app)
   const point = checkout.pickupPoint!
   await confirmPickupPoint(store, point, { code: 'today', items: [] })
