@@ -1,9 +1,9 @@
 import { ownValue } from '@/core/ownValue'
 import { htmlDecode } from '@/core/parseMarkup'
 import { safeJsonParse } from '@/core/safeJsonParse'
-import { vlr_seo } from '@/core/vlr_seo'
 import type { FilterEntry, OptionsEntry, PriceEntry } from '../records/category'
 import type { Store } from '../store'
+import { vlr_seo } from './vlr_seo'
 
 type TextKind = 'h1' | 'title' | 'description'
 /** By kind of text: one-key records with a filter's code and the words around its value. */

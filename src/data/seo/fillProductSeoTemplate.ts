@@ -1,7 +1,7 @@
 import { htmlDecode } from '@/core/parseMarkup'
-import { vlr_seo } from '@/core/vlr_seo'
 import type { City } from '../records/city'
 import type { Product } from '../records/product'
+import { vlr_seo } from './vlr_seo'
 
 type Named = Pick<Product, 'name' | 'product_idfmc'> & { manufacturer?: string }
 

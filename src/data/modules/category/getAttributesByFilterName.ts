@@ -1,5 +1,5 @@
 import { getStore } from '@/core/application'
-import { vlr_seo } from '@/core/vlr_seo'
+import { vlr_seo } from '../../seo/vlr_seo'
 
 /**
  * Attribute codes by the word that begins a filter's segment in catalogue paths: "brend-nord" is a `manufacturer`. A
