@@ -1,5 +1,6 @@
 import { openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
+import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { methodError } from './methodError'
 import ShippingBlock from './ShippingBlock.vue'
@@ -27,6 +28,20 @@ test('the address of the last order is filled in, and what is missing opens its 
   await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
   await expect.poll(() => block.emitted('validate')).toHaveLength(1)
   expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null, loader: false })
+})
+
+test('who presses while the checkout still loads gets what was pressed last', async () => {
+  const { checkout, choose, store, block } = await openBlock()
+  let end = () => {}
+  withLoader(store, () => new Promise<void>(resolve => (end = resolve)))
+  await choose('carrier')
+  await choose('pickup')
+  expect(block.get('[aria-pressed="true"]').text()).toBe('Самовывоз')
+  expect(checkout.method_code).toBe('')
+  end()
+  await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
+  await expect.poll(() => block.emitted('validate')).toHaveLength(1)
+  expect(checkout.method_code).toContain('pickup')
 })
 
 test('the point of the last order is taken with the choice of pickup', async () => {

@@ -7,6 +7,7 @@ import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
 import { notifyOfFailure } from '../notifyOfFailure'
+import { untilAtRest } from './untilAtRest'
 
 /** The choice of a way of delivery, and which popup asks where to. */
 export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>>, onValidate: () => void) {
@@ -65,9 +66,15 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     sendGtmEvent({ event: 'choiceOfDeliveryMethod', label: method.method_title })
   }
 
+  /** Shows as chosen from the press on. */
+  const pressedCode = ref('')
+  const chosenCode = computed(() => pressedCode.value || checkout.method_code)
+
   async function selectMethod(method: ShippingMethodEstimate) {
-    if (checkout.loader) return
+    if (checkout.loader && method.method_code === chosenCode.value) return
     if (!state.user.current?.lastname) return openModal('add-lastname')
+    pressedCode.value = method.method_code
+    if (!(await untilAtRest(store))) return
     try {
       await withLoader(store, () => choose(method))
       await nextTick()
@@ -77,6 +84,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
       const context = 'Чекаут :: Блок доставки :: Ошибка выбора метода доставки'
       notifyOfFailure(store, 'Ошибка при выборе способа доставки', context)
     }
+    if (pressedCode.value === method.method_code) pressedCode.value = ''
   }
 
   async function begin() {
@@ -85,5 +93,5 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     } else if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
   }
   begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))
-  return { methods, address, isPickupOpen, isCarrierOpen, selectMethod }
+  return { methods, chosenCode, address, isPickupOpen, isCarrierOpen, selectMethod }
 }

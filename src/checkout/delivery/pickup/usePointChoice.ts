@@ -10,6 +10,7 @@ import { type Store, useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
 import { notifyOfFailure } from '../../notifyOfFailure'
 import { confirmPickupPoint } from '../confirmPickupPoint'
+import { untilAtRest } from '../untilAtRest'
 
 /** What the choice needs of `PointsMap`. */
 interface PickupMap {
@@ -160,7 +161,7 @@ export function usePointChoice(given: {
     if (isConfirming.value) return
     isConfirming.value = true
     await review?.catch(() => {})
-    if (!checkoutOf(state).loader) await confirm(choice)
+    if (await untilAtRest(store)) await confirm(choice)
     isConfirming.value = false
   }
   async function confirm({ point, availability }: Choice) {
