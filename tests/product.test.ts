@@ -166,7 +166,7 @@ test('from a tile to its product, title and picture are there in every frame', a
   const page = await openPage('/catalog/zhenskaya-odezhda/palto', { ...devices['Pixel 7'] })
   const tile = page.getByTestId('product-tile-2')
   await tile.scrollIntoViewIfNeeded()
-  await page.waitForTimeout(500)
+  await tile.locator('.slide img').nth(1).waitFor({ state: 'attached' }) // it is awake, and hands over its picture
   const name = await tile.getByTestId('productName').innerText()
   await storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 300 })
   await page.evaluate(name => {
