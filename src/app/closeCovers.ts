@@ -37,11 +37,11 @@ function hearBack({ state, dispatch }: Store) {
   let watcher: CloseWatcher | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   watch(
-    () => state.ui.covers.at(-1),
-    newest => {
+    () => [...state.ui.covers],
+    covers => {
       watcher?.destroy()
       clearTimeout(timer)
-      if (!newest) return
+      if (!covers.at(-1)) return
       // Escape asks it, too, after the page has closed something by itself: what lies below that stays.
       timer = setTimeout(() => {
         watcher = new CloseWatcher()
