@@ -3,17 +3,19 @@ const doubleTap = { milliseconds: 400, pixels: 10 }
 
 /**
  * The second of two quick taps often meets what the first one has brought under the finger: an entry of the menu that it
- * has opened, or the page below the dialog that it has closed. There it doesn't count.
+ * has opened, or the page below the dialog that it has closed. There it doesn't count. What was scrolled there was meant.
  */
 export function ignoreStrayTaps() {
-  let last = { control: document as EventTarget, time: -Infinity, x: 0, y: 0 }
+  let last = { control: document as EventTarget, time: -Infinity, x: 0, y: 0, top: 0 }
   let isStray = false
 
   function tap({ target, timeStamp: time, clientX: x, clientY: y }: PointerEvent) {
     const control = (target as Element).closest(controls) ?? (target as Element)
-    const isQuick = time - last.time < doubleTap.milliseconds && Math.hypot(x - last.x, y - last.y) < doubleTap.pixels
-    isStray = isQuick && control !== last.control
-    last = { control, time, x, y }
+    const { top } = document.documentElement.getBoundingClientRect()
+    const isQuick = time - last.time < doubleTap.milliseconds
+    const isThere = Math.hypot(x - last.x, y - last.y, top - last.top) < doubleTap.pixels
+    isStray = isQuick && isThere && control !== last.control
+    last = { control, time, x, y, top }
   }
   function click(event: MouseEvent) {
     // Only the browser knows what is a double click of this mouse. The keyboard and scripts click without a count.
