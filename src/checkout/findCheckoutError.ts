@@ -2,7 +2,7 @@ import type { Getters } from '@/data/store'
 
 /** Names what is missing first; its block has this element id. */
 export interface CheckoutError {
-  block: 'details' | 'shipping' | 'date' | 'email-agreement' | 'payment'
+  block: 'details' | 'recipient' | 'shipping' | 'date' | 'email-agreement' | 'payment'
   text: string
 }
 
@@ -17,6 +17,7 @@ export function findCheckoutError(getters: Getters): CheckoutError | undefined {
     [hasDetails, 'details', 'Введены некорректные данные'],
     [getters['vl-checkout/isCorrectShipping'], 'shipping', 'Не выбран способ доставки'],
     [getters['vl-checkout/isSelectedShippingDate'], 'date', 'Не выбрана дата и время доставки'],
+    [!getters['vl-checkout/isRecipientMissing'], 'recipient', 'Введены некорректные данные'],
     [getters['vl-checkout/isEmailAgreement'], 'email-agreement', 'Не выбрана почта для получения чека'],
     [getters['vl-checkout/isCorrectPayment'], 'payment', 'Не выбран способ оплаты'],
   ]

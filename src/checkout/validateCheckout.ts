@@ -8,6 +8,7 @@ function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) 
   const { paymentError, paymentBlockError } = checkoutOf(state)
   const labels: Partial<Record<CheckoutError['block'], string>> = {
     details: `Получатель / ${text}`,
+    recipient: `Получатель / ${text}`,
     shipping: `Доставка  / ${paymentError || text}`,
     payment: `Оплата / ${paymentBlockError || text}`,
     'email-agreement': 'Получатель / Обязательное условие',
@@ -18,6 +19,7 @@ function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) 
 /** What the keyboard goes on with. */
 const controls: Record<CheckoutError['block'], string> = {
   details: '#details button',
+  recipient: '#recipient input',
   shipping: '#shipping .methods button',
   date: '#date button',
   'email-agreement': '#personal-detail-agreement',

@@ -43,10 +43,13 @@ test('somebody else receives the order once name and phone are complete', async 
   await expect.poll(() => name()).toContain('Орлова')
 })
 
-test('the buyer receives the order when the form is closed', async () => {
-  const { checkout, block, another } = await openBlock()
+test('nothing is ordered while the recipient isn’t saved; the buyer receives the order when the form is closed', async () => {
+  const { checkout, store, block, fill, another } = await openBlock()
+  const isMissing = () => store.getters['vl-checkout/isRecipientMissing']
   await another.trigger('click')
-  await expect.poll(() => block.find('form').exists()).toBe(true)
+  await fill('Орлова', 'Пётр', '+7 900 000-00-02')
+  expect(isMissing()).toBe(true)
   await block.get('[aria-label=Закрыть]').trigger('click')
   await expect.poll(() => checkout.isAnotherRecipient).toBe(false)
+  expect(isMissing()).toBe(false)
 })

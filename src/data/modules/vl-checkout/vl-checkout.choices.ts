@@ -67,6 +67,7 @@ export const setEmailAgreement = ({ commit }: Store, isAgreed: boolean) =>
 export async function setDefaultPersonalDetails({ commit, dispatch }: Store, customer: Customer) {
   const { firstname, lastname, email, is_fake_email } = customer
   const telephone = customerAttribute(customer, 'phone') ?? ''
+  commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', false)
   commit('vl-checkout/vl-checkout/SET_DEFAULT_PERSONAL_DETAILS', { firstname, lastname, telephone })
   await dispatch('vl-checkout/setDefaultShippingPersonalDetails')
   await dispatch('vl-checkout/setEmail', is_fake_email ? '' : email)

@@ -4,6 +4,7 @@ import {
   hasAllSlots,
   hasLetter,
   hasNeededSlots,
+  hasOtherRecipient,
   isCourier,
   isEmailOrEmpty,
   isPhone,
@@ -46,6 +47,8 @@ export const vlCheckout = {
     isCorrectPhone: onceOrdering(state => isPhone(state.billingPersonalDetails.telephone)),
     isCorrectFirstName: onceOrdering(state => hasLetter(state.billingPersonalDetails.firstname)),
     isCorrectLastName: onceOrdering(state => hasLetter(state.billingPersonalDetails.lastname)),
+    /** Somebody else is to receive the order, and it isn't known who. */
+    isRecipientMissing: (state: CheckoutState) => state.isAnotherRecipient && !hasOtherRecipient(state),
     isCorrectPayment: onceOrdering(state => !state.paymentBlockError && !!state.paymentMethod),
     isCorrectShipping: onceOrdering(isShippingComplete),
 
