@@ -1,7 +1,8 @@
-import { devices, type Page } from 'playwright-core'
+import { devices, type Page, type Route } from 'playwright-core'
 import { expect } from 'vitest'
 import type { ProductListReply } from '@/data/records/product'
 import { test } from './browserTest'
+import { builtFile } from './builtFile'
 import { openShop } from './openShop'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
@@ -39,6 +40,39 @@ test('"back" from a product finds the products that were there', async ({ openPa
   await page.waitForURL('**?p=2')
   expect(await product.getAttribute('href')).toBe(name)
   expect(await storefront.getCalls('/elastic/product/load-products')).toHaveLength(asked)
+})
+
+test('on a phone, who left a listing with the first tap finds the products of the next category', async ({
+  openPage,
+}) => {
+  const page = await openPage(dresses, { ...devices['Pixel 7'] })
+  const names = () => page.getByTestId('productListing').getByTestId('productName').allInnerTexts()
+  await page.getByTestId('productLink').first().tap()
+  await page.waitForURL('**/product/**')
+  await page.goBack()
+  await page.locator('a[href="/catalog/zhenskaya-odezhda"]').last().dispatchEvent('click')
+  await page.waitForURL('**/zhenskaya-odezhda')
+  const found = await names()
+  await page.reload()
+  expect(found).toEqual(await names())
+})
+
+test.for([
+  ['opens the product as the tile shows it', (route: Route) => route.continue(), 500],
+  ['goes on though the tile’s script was lost', (route: Route) => route.abort(), 10_000],
+] as const)('the first tap on a tile %s', async ([, answer, timeout], { openPage, storefront }) => {
+  const page = await openPage(dresses, {
+    ...devices['Pixel 7'],
+    savesData: true,
+    expected: /ERR_FAILED/,
+    prepare: page => page.route(builtFile('src/catalog/tiles/ListingProductTile.vue'), answer, { times: 1 }),
+  })
+  await storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 3000 })
+  const tile = page.getByTestId('product-tile-0')
+  const name = await tile.getByTestId('productName').innerText()
+  await tile.getByTestId('productLink').tap()
+  await page.waitForURL('**/product/**')
+  expect(await page.getByTestId('productName').first().innerText({ timeout })).toBe(name)
 })
 
 test('filters that the server could not wait for come in the browser', async ({ openPage, storefront }) => {
@@ -80,6 +114,17 @@ test('on a phone the next products come where the listing ended, also for who st
   await expect
     .poll(() => page.evaluate(() => document.elementFromPoint(100, 400)?.closest('li')?.dataset.testid))
     .toMatch(/^product-tile-1/)
+})
+
+test('who has flung a listing to its end before its scripts came waits for no touch', async ({ openPage }) => {
+  const flingFirst = async (page: Page, route: Route) => {
+    await page.waitForFunction(() => document.readyState === 'interactive')
+    await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+    await route.continue()
+  }
+  const prepare = (page: Page) => page.route(/\.js$/, route => flingFirst(page, route), { times: 1 })
+  const page = await openPage(dresses, { ...devices['Pixel 7'], prepare })
+  await page.getByTestId('product-tile-12').waitFor({ timeout: 4000 })
 })
 
 test('each product of the wishlist is on one of its pages', async ({ openPage }) => {

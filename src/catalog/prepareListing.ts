@@ -7,8 +7,7 @@ import { awaitBriefly } from '@/core/optional'
 import { logToElk } from '@/data/log/logToElk'
 import { listingQuestion } from '@/data/modules/category/listingQuestion'
 import type { Store } from '@/data/store'
-import { loadListingBlocks, wakeCategoryView } from './view/listingBlocks'
-import { loadListingTile } from './view/listingTile'
+import { loadListing, loadListingBlocks } from './view/listingBlocks'
 
 const builders = {
   category: async () => (await import('./listing/CategoryPageBuilder')).CategoryPageBuilder,
@@ -36,10 +35,7 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
   try {
-    const [Builder] = await Promise.all([
-      builders[kind](),
-      ...(isServer ? [] : [loadListingTile(), wakeCategoryView()]),
-    ])
+    const [Builder] = await Promise.all([builders[kind](), isServer || loadListing()])
     const redirectCallback = createRedirectCallback({ context })
     const result = await new Builder({ store, route, isNewest }).initAsyncData({ redirectCallback })
     if (!isServer) await awaitBriefly(() => loadListingBlocks(store))

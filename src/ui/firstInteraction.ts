@@ -15,6 +15,8 @@ function follow({ clientX, pointerId, target }: PointerEvent) {
 /** Resolves, with what was touched, when the customer first does something on this page: what waits for it weighs nothing until then. */
 export function firstInteraction() {
   first ??= new Promise(resolve => {
+    // Who has read on before this script came won't do anything else to get the rest.
+    if (scrollY) return resolve(null)
     const see = (event: Event) => {
       const { type, target } = event
       if (type === 'resize' && target !== window) return // a video that knows its size says so too

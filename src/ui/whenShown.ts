@@ -1,6 +1,7 @@
+// biome-ignore lint/style/noRestrictedImports: the one place that asks again
 import { type Component, defineAsyncComponent } from 'vue'
 
-type Load<Block> = () => Promise<{ default: Block }>
+export type Load<Block> = () => Promise<{ default: Block }>
 const loaders = new WeakMap<Component, () => Promise<unknown>>()
 
 /**
@@ -20,7 +21,10 @@ export function whenShown<Block extends Component>(load: Load<Block>, meanwhile?
   })
 }
 
+/** Goes on asking until the script is there. */
 export const loadAsync = (block: Component) => (block as { __asyncLoader: () => Promise<unknown> }).__asyncLoader()
+/** What the script brought, if it is there. */
+export const readyBlock = (block: Component) => (block as { __asyncResolved?: Component }).__asyncResolved
 
 export function loadedBy<Block extends Component>(block: Block, load: () => Promise<unknown>) {
   loaders.set(block, load)

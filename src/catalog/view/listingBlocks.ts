@@ -1,16 +1,31 @@
+import { isServer } from '@/core/application'
+import { fancyCategoryView } from '@/data/modules/category/categoryViews'
 import type { Store } from '@/data/store'
-import { wakeMainPart, whenNear, whenUsed } from '@/ui/whenNear'
+import { firstInteraction } from '@/ui/firstInteraction'
+import { wakeAll, whenNear, whenTouched, whenUsed } from '@/ui/sleepingBlocks'
 import { loadBlock } from '@/ui/whenShown'
 
-export const DefaultCategoryView = whenUsed(() => import('./DefaultCategoryView.vue'))
+const isFancy = ({ state }: Store) => state.category.currentCategoryView === fancyCategoryView
+
+export const DefaultCategoryView = whenUsed(
+  () => import('./DefaultCategoryView.vue'),
+  store => !isFancy(store),
+)
+export const FancyCategoryView = whenUsed(() => import('../fancy/FancyCategoryView.vue'), isFancy)
 export const BannerListing = whenNear(() => import('./BannerListing.vue'))
 export const RecommendationBlock = whenNear(() => import('./RecommendationBlock.vue'))
+/** Tiles are most of a listing's page. */
+export const ListingProductTile = whenTouched(() => import('../tiles/ListingProductTile.vue'))
+// Together with the page around them, which the same touch wakes.
+if (!isServer) firstInteraction().then(() => loadBlock(ListingProductTile).catch(() => {}))
 
-export const wakeCategoryView = () => wakeMainPart(DefaultCategoryView)
+/** What a listing needs before its data is known. */
+export const loadListing = () => Promise.all([loadBlock(ListingProductTile), loadBlock(DefaultCategoryView), wakeAll()])
 
 /** What stands among the products: with it a listing has its full height. */
-export const loadListingBlocks = ({ getters }: Store) =>
+export const loadListingBlocks = (store: Store) =>
   Promise.all([
-    getters['category/categoryBanners'].length && loadBlock(BannerListing),
-    getters['product/getRecommendationProductList'].length && loadBlock(RecommendationBlock),
+    isFancy(store) && loadBlock(FancyCategoryView),
+    store.getters['category/categoryBanners'].length && loadBlock(BannerListing),
+    store.getters['product/getRecommendationProductList'].length && loadBlock(RecommendationBlock),
   ])

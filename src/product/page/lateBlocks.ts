@@ -1,6 +1,6 @@
 import { getStore } from '@/core/application'
 import type { Store } from '@/data/store'
-import { whenNear, whenTouched, whenUsed } from '@/ui/whenNear'
+import { whenNear, whenTouched, whenUsed } from '@/ui/sleepingBlocks'
 import { loadBlock, whenShown } from '@/ui/whenShown'
 
 /**
@@ -31,7 +31,10 @@ export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
 
 // Of larger screens only.
 export const PaginationMiniaturesSlider = whenTouched(() => import('../gallery/PaginationMiniaturesSlider.vue'))
-export const DesktopSellInfo = whenUsed(() => import('../sell/DesktopSellInfo.vue'), { isWideOnly: true })
+export const DesktopSellInfo = whenUsed(
+  () => import('../sell/DesktopSellInfo.vue'),
+  ({ getters }) => !getters['client-device/isMobile'],
+)
 export const HeaderAddToCart = whenShown(() => import('../buying/HeaderAddToCart.vue'))
 
 // Below the first screen.

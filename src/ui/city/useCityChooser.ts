@@ -5,7 +5,7 @@ import { notify } from '@/data/notify'
 import type { AddressSuggestion, City } from '@/data/records/city'
 import { useStore } from '@/data/store'
 import { GeolocationClient } from '@/native/GeolocationClient'
-import { sleepingParts, wakeMainPart } from '@/ui/whenNear'
+import { wakeAll } from '@/ui/sleepingBlocks'
 import { usePlaceSearch } from './usePlaceSearch'
 import { useRedirectToCity } from './useRedirectToCity'
 
@@ -27,7 +27,7 @@ export function useCityChooser() {
     try {
       const city = await find()
       if (!city) throw new Error('No nearest city')
-      await wakeMainPart(...sleepingParts)
+      await wakeAll()
       if (!isNewest()) return false
       commit('geo/UPDATE_RESOLVED_CITY_BY_USER_STATUS', true)
       commit('geo/UPDATE_CURRENT_CITY', city)

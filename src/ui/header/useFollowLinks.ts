@@ -1,8 +1,6 @@
 import { onBeforeUnmount, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
-
-/** An address of this site, but not a file. */
-const isPage = /^\/(?!\/)(?![^?#]*\.\w+([?#]|$))/
+import { followedLink } from '../followedLink'
 
 /**
  * The one click listener for all links of header, menus and footer. They are plain `<a>`: each `RouterLink` costs a slow
@@ -11,13 +9,10 @@ const isPage = /^\/(?!\/)(?![^?#]*\.\w+([?#]|$))/
 export function useFollowLinks() {
   const router = useRouter()
   function follow(event: MouseEvent) {
-    const link = (event.target as Element).closest('a')
-    const href = link?.getAttribute('href') ?? ''
-    if (!isPage.test(href) || link!.target || event.defaultPrevented) return
-    // The customer wants a new tab or a download.
-    if (event.button || event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return
+    const link = followedLink(event)
+    if (!link || event.defaultPrevented) return
     event.preventDefault()
-    router.push(href)
+    router.push(link.getAttribute('href')!)
   }
   onMounted(() => addEventListener('click', follow))
   onBeforeUnmount(() => removeEventListener('click', follow))
