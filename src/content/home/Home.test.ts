@@ -12,7 +12,7 @@ test('a newcomer without a choice of audiences can ask for it until it comes', a
   const before = (await storefront.getCalls(path)).length
   await tryAgain()
   await expect.poll(async () => (await storefront.getCalls(path)).length).toBeGreaterThan(before)
-  await isThere('[data-testid=loadFailure] button[aria-busy=false]')
+  await isThere('[data-testid=loadFailure] button:not([aria-busy])')
 
   await storefront.reset()
   await tryAgain()
