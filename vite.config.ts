@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config'
 import { buildWorkers } from './tools/buildWorkers.ts'
 import { compressFiles } from './tools/compressFiles.ts'
 import { joinFiles } from './tools/joinFiles.ts'
+import { listLateFiles } from './tools/listLateFiles.ts'
 import { listStyles } from './tools/listStyles.ts'
 import { shopServer } from './tools/shopServer.ts'
 
@@ -46,6 +47,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
     target === 'browser' &&
       mode !== 'checked' && [
         joinFiles(),
+        listLateFiles(),
         buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']),
         compressFiles(),
       ],

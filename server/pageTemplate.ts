@@ -14,6 +14,8 @@ const wholeFile = (file: string) => `<link rel="stylesheet" disabled crossorigin
 const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
+/** The list of the files that come when they are asked for may come after the app. */
+const awaitLateFiles = 'lateFiles=new Promise(found=>{foundLateFiles=found})'
 /** The button that was pressed before the app was there: it looks pressed until the app presses it again. */
 const keepPress = `onclick=({target})=>{delete window.earlyPress?.dataset.waits
 window.earlyPress=target.closest("button");if(earlyPress)earlyPress.dataset.waits=""}`
@@ -41,7 +43,7 @@ export function createPageTemplate(
     .replace(/<link rel="stylesheet"[^>]* href="\/(.+?)">/g, (link, file) =>
       styles[file] ? `<style>${Object.values(styles[file]).join('')}</style>${wholeFile(file)}` : link,
     )
-    .replace('<script type="module"', `$& ${afterPictures}`)
+    .replaceAll('<script type="module"', `$& ${afterPictures}`)
   const isInIndex = (file: string) => indexHtml.includes(`"/${file}"`)
   const otherStyles = Object.entries(styles).filter(([file]) => !isInIndex(file))
   const metas = metaTags
@@ -96,7 +98,8 @@ export function createPageTemplate(
     const { inHead, atEnd } = writeLinks(modules, lateModules)
     return indexHtml.replace(slots, slot => {
       if (slot === '</head>')
-        return `<script nonce="${nonce}">${askAgain}
+        return `<script nonce="${nonce}">${awaitLateFiles}
+${askAgain}
 ${keepPress}
 ${openBefore}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html

@@ -19,7 +19,11 @@ function collectFiles(bundle: Rolldown.OutputBundle) {
     const file = bundle[name]
     return file?.type === 'chunk' && phoneFile.test(file.facadeModuleId ?? '')
   }
-  for (const [name, file] of Object.entries(bundle)) if (file.type === 'chunk' && file.isEntry) add(name)
+  for (const [name, file] of Object.entries(bundle)) {
+    if (file.type === 'chunk' && file.isEntry) add(name)
+    // The list of late files.
+    if (file.type === 'asset' && name.endsWith('.js')) files.add(name)
+  }
   return files
 }
 

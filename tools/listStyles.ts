@@ -68,7 +68,7 @@ export const listStyles = (): Plugin => ({
 })
 
 /** As they come into a page: a file's own styles after those of the files that it imports. */
-function orderStyles(bundle: Rolldown.OutputBundle) {
+export function orderStyles(bundle: Rolldown.OutputBundle, scripts = Object.keys(bundle)) {
   const files = new Set<Rolldown.OutputAsset>()
   const seen = new Set<string>()
   function add(name: string) {
@@ -81,6 +81,6 @@ function orderStyles(bundle: Rolldown.OutputBundle) {
       if (file?.type === 'asset') files.add(file)
     }
   }
-  Object.keys(bundle).forEach(add)
+  scripts.forEach(add)
   return files
 }

@@ -15,7 +15,12 @@ self.addEventListener('install', event => event.waitUntil(keepFiles()))
 /** One after the other, so that the customer's taps find the line free. Who breaks off goes on at the next visit. */
 async function keepFiles() {
   const cache = await caches.open(__BUILD__)
-  for (const file of [shell, ...files]) if (!(await cache.match(file))) await cache.add(file)
+  for (const file of [shell, ...files]) {
+    if (await cache.match(file)) continue
+    // Most files are those of the last build, whose cache lasts longer than the browser's own.
+    const kept = file !== shell && (await caches.match(file))
+    await (kept ? cache.put(file, kept) : cache.add(file))
+  }
 }
 
 self.addEventListener('activate', event => event.waitUntil(Promise.all([forgetOldBuilds(), speedUpPages()])))
