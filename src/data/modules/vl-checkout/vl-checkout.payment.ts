@@ -80,7 +80,7 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
 
 /** Sends how the order is paid. */
 export async function setPaymentInformation(store: Store) {
-  const { state, commit, dispatch } = store
+  const { state, getters, commit, dispatch } = store
   const { cartId, chosenCart, paymentMethod } = checkoutOf(state)
   const call = {
     prefix: 'Ошибка применения метода оплаты',
@@ -92,23 +92,30 @@ export async function setPaymentInformation(store: Store) {
   await runCheckoutCall(store, call, async () => {
     if (!paymentMethod) throw new Error('Не выбран способ оплаты')
     const isNewest = newestOnly(state, 'checkout totals')
-    let reply: { totals?: CheckoutTotals } | null = null
+    const body = { method: paymentMethod.code, additional_data: {} }
+    const answer = getTaskClient().post<{ totals?: CheckoutTotals } | null>(
+      checkoutEndpoints.paymentMethod(cartId),
+      body,
+    )
+    const totals = await answer.then(
+      reply => reply?.totals,
+      () => undefined,
+    )
+    // Of two changes at the same time, neither answer may know of both; none knows what each of several shipments costs.
+    const isWhole = isNewest() && !chosenCart?.child_quotes?.length
+    if (totals && isWhole) await dispatch('vl-checkout/setCheckoutTotals', totals)
+    else await dispatch('vl-checkout/loadSums').catch(() => {}) // the page shows that there is no sum
     try {
-      const body = { method: paymentMethod.code, additional_data: {} }
-      reply = await getTaskClient().post(checkoutEndpoints.paymentMethod(cartId), body)
+      await answer
       commit('vl-checkout/vl-checkout/SET_PAYMENT_BLOCK_ERROR', '')
     } catch (failure) {
       const text = failureText(failure)
-      if (text) {
+      // Another tab may have ordered the cart, which the sums have shown by now.
+      if (text && !getters['vl-checkout/isCartOrdered']) {
         commit('vl-checkout/vl-checkout/SET_PAYMENT_BLOCK_ERROR', text)
         await dispatch('vl-checkout/setErrorBlock', 'payment')
       }
       throw failure
-    } finally {
-      // Of two changes at the same time, neither answer may know of both; none knows what each of several shipments costs.
-      const isWhole = reply?.totals && isNewest() && !chosenCart?.child_quotes?.length
-      if (isWhole) await dispatch('vl-checkout/setCheckoutTotals', reply!.totals!)
-      else await dispatch('vl-checkout/loadSums').catch(() => {}) // the page shows that there is no sum
     }
   })
   sendGtmEvent({ event: 'choosingPaymentMethod', label: paymentMethod?.title })
