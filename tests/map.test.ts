@@ -75,6 +75,16 @@ test('a map that does not load says so, and tries again', async ({ openPage }) =
   await expect.poll(() => inView(page).count()).toBe(6)
 })
 
+test('a shop that is chosen on the map is seen in the list beside it', async ({ openPage }) => {
+  const page = await openPage('/shops')
+  await pin(page, 'ТРЦ «Белая дача»').click()
+  const card = page.getByTestId('shop-card-mini').filter({ hasText: 'Белая дача' })
+  const panel = page.getByRole('region', { name: /Выбор магазина/ })
+  await expect
+    .poll(async () => (await card.boundingBox())!.y - (await panel.boundingBox())!.y)
+    .toSatisfy((top: number) => top >= -1 && top < 400)
+})
+
 test('on a phone a pin shows its shop, also after the customer has been to the page of one', async ({ openPage }) => {
   const page = await openPage('/shops', { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
   await pin(page, 'ТРЦ «Северный причал»').tap()
