@@ -110,6 +110,22 @@ test('an e-mail address gets a letter, and "back" leads to the sign-in', async (
   expect(field('login-input').element.value).toBe('')
 })
 
+test('two quick presses send one letter; who goes back before its answer can sign in', async () => {
+  const path = '/api/user/reset-password'
+  const { fill, remind, page, router, untilThere, storefront } = await openPage(undefined, [
+    { path, do: 'delay', ms: 300 },
+  ])
+  await remind()
+  await untilThere('[type=text][name=login-input]')
+  await fill('login-input', 'anna@velmora.example')
+  await Promise.all([remind(), remind()])
+  router.back()
+  await untilThere('input[name=login-password-input]')
+  await expect.poll(() => storefront.getCalls(path)).toHaveLength(1)
+  await new Promise(resolve => setTimeout(resolve, 500))
+  expect(page.find('input[name=login-password-input]').exists()).toBe(true)
+})
+
 test.for([
   ['refused, another can be asked for at once', { do: 'fail', body: { result: { error: 'Занято' } } }, false],
   ['without an answer, the minute runs on', { do: 'lose' }, true],

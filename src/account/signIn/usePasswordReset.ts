@@ -8,6 +8,7 @@ import { codePurposes } from '@/data/modules/user/codePurposes'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { isEmail } from '@/ui/kit/formRules'
+import { useBusy } from '@/ui/useBusy'
 import { useConfirmationCode } from '../useConfirmationCode'
 import { toTelephone } from './toTelephone'
 
@@ -73,18 +74,20 @@ export function usePasswordReset(values: { login: string; password: string }, is
     }
   }
 
-  async function sendLetter() {
+  const { isBusy: isSendingLetter, run: sendLetter } = useBusy(async () => {
     const email = values.login.trim()
     $bus.$emit('notification-progress-start', 'Обработка запроса')
     try {
-      if (await dispatch('user/resetPassword', { email })) sent.value = { kind: 'letter', to: email }
+      const isSent = await dispatch('user/resetPassword', { email })
+      // Who has gone back meanwhile wants to sign in.
+      if (isSent && isResetPasswordForm.value) sent.value = { kind: 'letter', to: email }
     } catch (failure) {
       const message = failureText(failure) || 'Произошла ошибка при отправке письма для переустановки пароля'
       notify('error', message, 'Форма авторизации :: Ошибка при восстановлении пароля по email')
     } finally {
       $bus.$emit('notification-progress-stop')
     }
-  }
+  })
 
   /** Sets the new password and signs in. Nobody may have this phone: the result proves then that it was confirmed. */
   async function setPassword(confirmCode: string, signIn: () => Promise<void>) {
@@ -126,5 +129,5 @@ export function usePasswordReset(values: { login: string; password: string }, is
     },
   )
 
-  return { step, isSending, isWaiting, timeLeft, start, sendCode, setPassword }
+  return { step, sent, isSending, isSendingLetter, isWaiting, timeLeft, start, sendCode, setPassword }
 }
