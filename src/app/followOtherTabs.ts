@@ -20,5 +20,5 @@ export function followOtherTabs() {
 function countCart() {
   const { state, dispatch } = getStore()
   if (document.hidden || state.basket.buttonsDisabled || /^(cart|checkout)/.test(String(state.route.name))) return
-  dispatch('basket/fetchShortCartInfo', { needLoader: false }).catch(() => {}) // it reports its failures itself
+  dispatch('basket/fetchShortCartInfo', { needLoader: false })
 }

@@ -68,7 +68,7 @@ export async function startClient(): Promise<Application> {
     () => import('./prompts/startPrompts').then(prompts => prompts.startPrompts(application)).catch(() => {}),
     5000,
   )
-  window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo').catch(() => {}))
+  window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo'))
   return application
 }
 

@@ -25,8 +25,7 @@ function listenForegroundPush(messaging: Messaging, registration: ServiceWorkerR
       if ((await registration.getNotifications({ tag })).length) return
       await showPush(registration, push)
       const status = store.state.config.webPush.statusList.received
-      // A failure is logged where it happens.
-      store.dispatch('user/updateStatusRequest', { id: push.id, status }).catch(() => {})
+      store.dispatch('user/updateStatusRequest', { id: push.id, status })
     })
   })
 }

@@ -10,7 +10,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   const { state, getters, dispatch } = store
   perfMarkStart({ key: 'goToCheckout' })
   await dispatch('vl-checkout/clearOrderData')
-  dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself, as others do that nobody awaits
+  dispatch('user/bindClientToCity')
 
   const reply = await dispatch('vl-checkout/setChosenProducts', {
     coupon_code: getters['basket/couponApplied'],
@@ -29,7 +29,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   await dispatch('vl-checkout/setChosenCart', { ...cart, checkoutWarningMessages, ...reply })
 
   const addressId = state.user.current?.default_shipping
-  dispatch('user/me', { refresh: true }).catch(() => {})
+  dispatch('user/me', { refresh: true })
   try {
     await loadShippingMethods(store, reply.quote_id || cart.id, addressId)
     await dispatch('vl-checkout/getTotalsInformation')
@@ -37,7 +37,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
     perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
     throw failure
   }
-  dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
+  dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
   perfMarkEnd({ key: 'goToCheckout' })
   await preselectLastPlace(store, reply)
 }

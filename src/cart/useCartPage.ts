@@ -54,7 +54,7 @@ export function useCartPage() {
   })
 
   // The cart shows none of them; a failure is in the log.
-  const loadRates = () => dispatch('basket/getShippingRatesCart').catch(() => {})
+  const loadRates = () => void dispatch('basket/getShippingRatesCart')
   const isTouched = ref(false)
   // What stands below the lines, or nowhere, weighs nothing before the customer has done something.
   watch(
@@ -63,7 +63,7 @@ export function useCartPage() {
       if (!isDue) return
       loadRates()
       const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id: quoteId } = state.basket.items
-      dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId }).catch(() => {})
+      dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId })
     },
   )
   watch(
@@ -76,7 +76,7 @@ export function useCartPage() {
   /** In another tab something may have been added, or ordered. */
   function followOtherTabs() {
     if (document.hidden || !isCartInited.value || state.basket.buttonsDisabled) return
-    dispatch('basket/fetchItems', { needLoader: false }).catch(() => {}) // it reports its failures itself
+    dispatch('basket/fetchItems', { needLoader: false })
   }
   /** With lines, the way to the checkout begins with the sign-in: it loads the cart itself. */
   const loadOwnCart = () => lines.value.length || load()

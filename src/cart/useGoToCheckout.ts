@@ -48,7 +48,7 @@ export function useGoToCheckout() {
       notify('error', failureText(failure), context)
       lock(false)
       // Perhaps the cart is no longer what it was here.
-      dispatch('basket/fetchItems', { needLoader: false }).catch(() => {})
+      dispatch('basket/fetchItems', { needLoader: false })
     } finally {
       submitIsProcess.value = false
     }
@@ -77,7 +77,7 @@ export function useGoToCheckout() {
   }
 
   function goToCheckoutAfterLoggedIn() {
-    if (!wanted) return void dispatch('basket/fetchItems', {}).catch(() => {})
+    if (!wanted) return void dispatch('basket/fetchItems', {})
     const chosen = wanted
     wanted = undefined
     prepare(chosen)

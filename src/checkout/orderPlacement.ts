@@ -38,7 +38,7 @@ async function goOn({ store, router }: OrderingPage) {
   const showOrder = () => router.replace('/checkout/payment')
   const checkout = checkoutOf(state)
   reportOrders(checkout)
-  dispatch('basket/fetchItems', {}).catch(() => {}) // it reports its failures itself
+  dispatch('basket/fetchItems', {})
   const { paymentLink: link, createdOrderList } = checkout
   if (link) {
     await openPaymentLink(store, router, { link, paymentRedirectCallback: result => result ?? showOrder() })

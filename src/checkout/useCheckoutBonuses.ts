@@ -25,10 +25,9 @@ export function useCheckoutBonuses(isReady: Ref<boolean>) {
   )
   watch([isReady, settledTotals], ([ready, totals], [wasReady]) => {
     if (!ready || !totals || getters['vl-checkout/isCartOrdered']) return
-    // Both report their failures themselves.
-    dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart').catch(() => {})
+    dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart')
     // The page begins with what the cart's page has asked.
-    if (wasReady) dispatch('vl-checkout/fetchAvailablePayBonusesByCart').catch(() => {})
+    if (wasReady) dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
   })
 
   /** A new visit needs a new code; what was applied before a reload still is. */

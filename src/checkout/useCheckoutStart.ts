@@ -38,7 +38,7 @@ export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
     // The page before this one had none, or was left while something changed the sum.
-    if (isResumed || !state['vl-checkout'].totals) dispatch('vl-checkout/loadSums').catch(() => {})
+    if (isResumed || !state['vl-checkout'].totals) dispatch('vl-checkout/loadSums')
     dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
     isReady.value = true
     ecommerceTracker().ecommerceCheckoutOpen(state['vl-checkout'].chosenCart.items)

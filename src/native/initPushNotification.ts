@@ -11,7 +11,7 @@ export async function initPushNotification(router: Router, store: Store) {
   const { config } = store.state
   const { received, opened } = config.webPush.statusList
   const report = (id: string | undefined, status: number) =>
-    void store.dispatch('user/updateStatusRequest', { id, status }).catch(() => {}) // it reports its failures itself
+    void store.dispatch('user/updateStatusRequest', { id, status })
 
   async function sendToken() {
     try {

@@ -98,7 +98,7 @@ export function useWishlistPages() {
     const { loaded, items, itemsCount } = state.wishlist
     const isPart = !loaded || items.length < itemsCount
     await Promise.all([dispatch('wishlist/setPage', 0), dispatch('wishlist/setCategoryIdFilter', 0)])
-    if (isPart) dispatch('wishlist/load', { isPage: false }).catch(() => {})
+    if (isPart) dispatch('wishlist/load', { isPage: false })
   })
 
   return { isFailed, isRetrying, pagesCount, loadWishlist, selectCategory }

@@ -15,7 +15,7 @@ export async function confirmEmail(store: Store, hash: string): Promise<boolean>
     if (!result.success) return true
     // The start may have learnt of the customer just before.
     await store.dispatch('user/startSession')
-    store.dispatch('user/me').catch(() => {}) // it reports its failures itself
+    store.dispatch('user/me')
     if (result.form_type?.includes('modal')) trackConfirmedEmail({ email: result.email })
     return true
   } catch (error) {

@@ -72,7 +72,7 @@ export function useProductSaving() {
         addedId = product.childId
         reportAddition(product, qty)
       }
-      if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true }).catch(() => {})
+      if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true })
       if (replaced?.item_id) {
         await remove(replaced.item_id, line).finally(() =>
           untick(state.basket.items.items.filter(({ item_id }) => !before.some(other => other.item_id === item_id))),

@@ -23,13 +23,10 @@ export function checkVaritiBlock({ headers = {}, url = '' }: CheckedResponse, cl
 /** The customer is then signed out, and hears why: there is nothing else to tell. */
 export const isSessionOver = (message = '') => message.includes('Ваша сессия устарела')
 
-/** Both actions below log their own failures; the failed request that led here has its own answer. */
-const settle = (action: Promise<unknown>) => void action.catch(() => {})
-
 /** `expiredToken` is the one that the failed call carried; a guest's call has none. */
 export function checkSessionExpired(message: string | undefined, expiredToken: string) {
   if (!expiredToken || !isSessionOver(message)) return
-  settle(getStore().dispatch('user/logout', { expiredToken }))
+  getStore().dispatch('user/logout', { expiredToken })
 }
 
 export const isCartGone = (message = '') => message.includes('Нет такого объекта с quoteId = ')
@@ -40,6 +37,6 @@ export const isCartGone = (message = '') => message.includes('Нет таког�
  */
 export function checkMissingQuote(message: string | undefined, cartToken: string | undefined) {
   if (!isCartGone(message) || cartToken !== readCartToken()) return
-  settle(getStore().dispatch('basket/setEmptyCart'))
+  getStore().dispatch('basket/setEmptyCart')
   forgetCartToken()
 }

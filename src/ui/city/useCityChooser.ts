@@ -35,7 +35,7 @@ export function useCityChooser() {
       if (isNewest()) throw failure
       return false
     }
-    if (state.user.token) dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself
+    if (state.user.token) dispatch('user/bindClientToCity')
     if (geoSearchResult.value.length) geoSearch.value = ''
     return true
   }

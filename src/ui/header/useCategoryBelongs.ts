@@ -11,10 +11,10 @@ export function useCategoryBelongs() {
     ),
   )
   onMounted(async () => {
-    // Neither fails: they report it themselves, and the menu shows what is there.
-    await Promise.all([
-      store.dispatch('category/fetchSidebarMenu').catch(() => {}),
-      store.dispatch('configs/loadConfigs', { key: 'categoryBelongs' }).catch(() => {}),
+    // The menu shows what is there.
+    await Promise.allSettled([
+      store.dispatch('category/fetchSidebarMenu'),
+      store.dispatch('configs/loadConfigs', { key: 'categoryBelongs' }),
     ])
     isLoaded.value = true
   })

@@ -71,7 +71,7 @@ export const basketOnEveryPage = {
       const { user, route } = store.state
       if (!type.includes('SET_USER_TOKEN') || !user.local_data_loaded) return
       if (payload && /cart|checkout/.test(route.fullPath)) return
-      store.dispatch('basket/fetchItems').catch(() => {}) // it reports its failures itself
+      store.dispatch('basket/fetchItems')
     })
   },
   state: (): BasketState => ({

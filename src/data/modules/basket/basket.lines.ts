@@ -47,11 +47,11 @@ async function keepCart({ dispatch }: Store, cart: CartData, isNewest: () => boo
   await dispatch('basket/updateMonocart', cart)
 }
 
-/** The cart's page also shows what goes with its lines. Nobody waits for that; it reports its failures itself. */
+/** The cart's page also shows what goes with its lines. Nobody waits for that. */
 function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
   const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id } = cart
   const quoteId = quote_id || readCartToken() || ''
-  dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId }).catch(() => {})
+  dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId })
 }
 
 /** Loads the whole cart. The way to its page may only begin: it says `isForPage`. */

@@ -70,7 +70,7 @@ export async function reserveProduct({ state, dispatch }: Store, request: Reserv
     const reply = await getTaskClient().post<ReservationReply | null>('/api/cart/reserve', question)
     if (!reply?.success) throw { message: reply?.message || 'Result is not valid', status: 200 } satisfies ApiError
     const { grand_total = 0, increment_id = '' } = reply
-    dispatch('basket/sendPurchase', { grand_total, increment_id, productData }).catch(() => {})
+    dispatch('basket/sendPurchase', { grand_total, increment_id, productData })
   } catch (failure) {
     const data = { sku, option_value, source_code }
     const error = logBasketError(state, failure, 'Ошибка резервирования товара', 'reserveProduct', data)

@@ -21,9 +21,9 @@ export async function processLoginResult({ state, commit, dispatch }: Store, cus
   }
   await dispatch('user/userInfoLoaded', customer)
   await dispatch('user/setUserRedemption', customer)
-  // Both report their failures themselves. What a guest has liked moves to the customer's own list.
-  dispatch('user/sendTokenToServer').catch(() => {})
-  dispatch('wishlist/load', {}).catch(() => {})
+  // What a guest has liked moves to the customer's own list.
+  dispatch('user/sendTokenToServer')
+  dispatch('wishlist/load', {})
   const contactId = customerAttribute(customer, contactIdAttribute)
   if (contactId) setTrackerContactId(contactId)
 }

@@ -59,7 +59,7 @@ export const userOnEveryPage = {
     const closedTime = keyValueStorage.getItem('notification-closed-time')
     if (closedTime) store.commit('user/SET_NOTIFICATION_CLOSED_TIME', Number.parseInt(closedTime, 10))
     bus.$on('user-before-logout', () => {
-      store.dispatch('user/logout').catch(() => {}) // it reports its failures itself
+      store.dispatch('user/logout')
       store.commit('ui/setSubmenu', { depth: 0 })
     })
   },

@@ -51,7 +51,7 @@ export async function setSubscribe({ dispatch }: Store, subscription: Subscripti
   const isSpecial = 'special' in subscription
   const body = isSpecial ? subscription : { formType: '', ...subscription }
   const answer = await getTaskClient().post<SubscriptionAnswer>(userEndpoints.setSubscribe, body)
-  if (!isSpecial) dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself
+  if (!isSpecial) dispatch('user/bindClientToCity')
   if (answer?.success) return answer
   if (answer?.message) throw new Error(answer.message)
 }

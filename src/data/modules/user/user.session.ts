@@ -61,7 +61,7 @@ async function restoreSession(store: Store) {
     }
     const refreshed = sessionAfterAuthorized(store)
     if (!stored) await refreshed
-    if (pushToken) dispatch('user/sendTokenToServer').catch(() => {}) // it reports its failures itself
+    if (pushToken) dispatch('user/sendTokenToServer')
   } catch (failure) {
     logUserError(failure, 'Ошибка при старте сессии', 'startSession')
   } finally {
@@ -116,9 +116,9 @@ export async function userInfoLoaded({ state, commit, dispatch }: Store, custome
   if (customer) {
     // Who hasn't decided about push messages is not reported, and needs no script for it.
     if (/granted|denied/.test(state.user.notificationStatus)) {
-      dispatch('user/sendNotificationStatus', { userId: customer.id }).catch(() => {})
+      dispatch('user/sendNotificationStatus', { userId: customer.id })
     }
-    dispatch('push-notifications/loadLastPushNotifications').catch(() => {})
+    dispatch('push-notifications/loadLastPushNotifications')
   }
   const users = createCollection('user')
   await (customer ? users.setItem('current-user', customer) : users.removeItem('current-user')).catch(console.error)
@@ -162,7 +162,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   // What this device keeps is of who has signed in since, in another tab.
   const kept = readKeptUserToken()
   if (kept && kept !== token) return location.reload()
-  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии').catch(() => {})
+  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии')
 
   const leaver = { token, current: state.user.current }
   commit('user/END_SESSION')

@@ -63,7 +63,7 @@ export async function registrationUser(store: Store, form: RegistrationForm) {
     const customer = await getTaskClient().post<Customer>(userEndpoints.registrationUser, body)
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
-    store.dispatch('user/bindClientToCity').catch(() => {}) // it reports its failures itself
+    store.dispatch('user/bindClientToCity')
   } catch (failure) {
     const { extension_attributes: _, ...customer } = form.customer
     const body = { registrationData: { ...form, customer }, quoteId: readCartNumber() }

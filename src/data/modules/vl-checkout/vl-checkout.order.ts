@@ -195,7 +195,7 @@ export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOr
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
   forgetSentOrder(store)
-  dispatch('user/clearOrderHistory').catch(() => {}) // the order stands all the same
+  dispatch('user/clearOrderHistory')
   const { chosenCart } = checkoutOf(state)
   if (chosenCart) {
     const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))

@@ -120,7 +120,7 @@ async function settle(store: Store, sent: SentOrder): Promise<boolean> {
   const numbers = orders.map(({ increment_id }) => increment_id).join(', ')
   const next = orders.some(isToPay) ? '. Оплатить его можно в «Моих заказах»' : ''
   tell('success', `Ваш заказ № ${numbers} оформлен${next}`, { hasNoTimeout: true })
-  store.dispatch('basket/fetchItems', { needLoader: false }).catch(() => {}) // it reports its failures itself
+  store.dispatch('basket/fetchItems', { needLoader: false })
   return true
 }
 
