@@ -6,16 +6,11 @@ import { keepSegment } from '../../products/keepSegment'
 import type { Banner, HomepageSegment, HomepageVariant } from '../../records/content'
 import type { Product } from '../../records/product'
 import type { Store } from '../../store'
-import { getStoredVariant, type VariantConfig } from './homepage.everyPage'
+import type { VariantConfig } from './homepage.everyPage'
 
 /** None of these actions fails: the page shows what there is. */
 const report = (failure: unknown, action: string, what: string) =>
   void logFailure(failure, `Ошибка при получении ${what}. Ошибка: `, ['homepage', action])
-
-/** Chooses the audience; without one, what was chosen earlier comes back. */
-export function setHomepageVariant({ commit }: Store, variant = '') {
-  commit('homepage//HOMEPAGE_SET_VARIANT', variant || getStoredVariant())
-}
 
 export async function fetchPopularProducts({ state, commit }: Store, size = 16) {
   const cityId = getCurrentCityId()

@@ -2,8 +2,8 @@ import type { Application } from '@/core/application'
 import { ownValue } from '@/core/ownValue'
 import type { Banner, HomepageSegment } from '../../records/content'
 import { setterOf } from '../../setterOf'
-import type { Store } from '../../store'
-import { type HomepageState, homepageOnEveryPage } from './homepage.everyPage'
+import { lazyActions, type Store } from '../../store'
+import { getStoredVariant, type HomepageState, homepageOnEveryPage } from './homepage.everyPage'
 import type { WelcomeGuideSlide } from './welcomeGuideSlides'
 
 /** Everything that the page shows for this city and audience. */
@@ -86,7 +86,25 @@ export const homepage = {
       if (state.listOpenLastSlidesLookSegments[key]) delete state.listOpenLastSlidesLookSegments[key]
     },
   },
-  actions: () => import('./homepage.actions'),
+  actions: {
+    /** Chooses the audience; without one, what was chosen earlier comes back. Whoever taps it waits for no script. */
+    setHomepageVariant({ commit }: Store, variant = '') {
+      commit('homepage//HOMEPAGE_SET_VARIANT', variant || getStoredVariant())
+    },
+    ...lazyActions(
+      () => import('./homepage.actions'),
+      'fetchPopularProducts',
+      'sliderBanners',
+      'loadSegmentConfigs',
+      'loadHomepageMainList',
+      'loadSegments',
+      'setFirstInfoLoaded',
+      'setOpenLastSlideLookSegment',
+      'deleteOpenLastSlideLookSegment',
+      'changeIndexActiveWelcomeGuide',
+      'setShowedGuide',
+    ),
+  },
   async setup({ store: { state } }: Application) {
     if (!state.config.isMobileApp) return
     state.homepage.modalWelcomeGuide = (await import('./welcomeGuideSlides')).welcomeGuideSlides
