@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 import { builtFile, readManifest } from './builtFile'
@@ -10,6 +10,17 @@ const dress = findSize('zhenskaya-odezhda/platya')
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
+/** Loses the script of a source file the first time. */
+async function loseOnce(page: Page, source: string) {
+  const lost = { count: 0 }
+  const lose = (route: Route) => {
+    lost.count++
+    return route.abort('connectionreset')
+  }
+  await page.route(builtFile(source), lose, { times: 1 })
+  return lost
+}
+
 test.for([
   ['the app itself', '/brands', 'index.html'],
   ['the script of the page', '/shops', 'src/content/shops/OurAddressesPage.vue'],
@@ -17,19 +28,21 @@ test.for([
   ['the list of late files', '/shops', 'late-files'],
   ['the main part of a listing', '/catalog/zhenskaya-odezhda/platya', 'src/catalog/Brand.vue'],
 ] as const)('lost once on the way, %s is asked for again', async ([, path, source], { openPage }) => {
-  let losses = 0
-  const lose = (page: Page) =>
-    page.route(
-      builtFile(source),
-      route => {
-        losses++
-        return route.abort('connectionreset')
-      },
-      { times: 1 },
-    )
+  let lost = { count: 0 }
+  const prepare = async (page: Page) => {
+    lost = await loseOnce(page, source)
+  }
   // The server draws it for a desktop, so here all of it wakes at once.
-  await openPage(path, { expected, prepare: lose, width: 390 })
-  expect(losses).toBe(1)
+  await openPage(path, { expected, prepare, width: 390 })
+  expect(lost.count).toBe(1)
+})
+
+test('a press is answered although the script for it is lost once on the way', async ({ openPage }) => {
+  const page = await openPage('/brands', { expected, savesData: true, width: 390 })
+  const lost = await loseOnce(page, 'src/account/signIn/LoginPage.vue')
+  await page.getByTestId('accountButton').last().tap()
+  await page.getByLabel('Введите номер телефона').waitFor()
+  expect(lost.count).toBe(1)
 })
 
 test('without a connection a tap on a link keeps the shop on the screen', async ({ openPage }) => {

@@ -9,11 +9,11 @@ import { useBusy } from '@/ui/useBusy'
 export function useLogout() {
   const { dispatch } = useStore()
   const isShowLogoutAllModal = ref(false)
-  /** The sign-out on all devices is running. */
 
   /** The home page follows by itself. */
   const logout = () => $bus.$emit('user-before-logout')
 
+  /** `isLoader`: the sign-out on all devices is running. */
   const { isBusy: isLoader, run: logoutAll } = useBusy(async (callback?: () => void) => {
     try {
       await dispatch('user/logoutAllDevices')
