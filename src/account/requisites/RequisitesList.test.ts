@@ -2,7 +2,7 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import RequisitesList from './RequisitesList.vue'
 
-const names = { firstname: 'Анна', lastname: 'Королёва', midlename: 'Ивановна' }
+const names = { firstname: 'Анна', lastname: 'О’Коннор', midlename: 'Ивановна' }
 const card = (detail_name: string) => ({ type: 'card' as const, detail_name, ...names, card_number: '0000 1111' })
 
 async function openList(count: number) {
@@ -48,7 +48,7 @@ test('a card is saved with its digits in groups; once it is deleted its number i
   expect(list.findAll('[aria-invalid]')).toHaveLength(5)
 
   await type('first-name', 'Анна ')
-  await type('last-name', 'Королёва')
+  await type('last-name', 'О’Коннор')
   await type('middle-name', '-')
   await type('requisites-name', 'Моя карта')
   await type('card-number', '000011112222333')

@@ -1,7 +1,5 @@
-import { areNames, required } from '@/ui/kit/formRules'
+import { required } from '@/ui/kit/formRules'
 import type { RequisiteField } from './RequisiteField'
-
-type Rules = [isMet: (text: string) => boolean, text: string][]
 
 /** What the customer calls it, and whose it is. */
 export const holderFields: RequisiteField<'detail_name' | 'firstname' | 'lastname' | 'midlename'>[] = [
@@ -16,13 +14,11 @@ export const holderFields: RequisiteField<'detail_name' | 'firstname' | 'lastnam
   { key: 'midlename', label: 'Отчество *', name: 'middle-name', autocomplete: 'additional-name' },
 ]
 
-const nameRules = (missing: string, wrong: string): Rules => [
-  [required, missing],
-  [areNames, wrong],
-]
+const filled = (missing: string): [isMet: (text: string) => boolean, text: string][] => [[required, missing]]
+/** Names are taken as the bank has them; who has no patronymic writes a dash. */
 export const holderRules = {
-  detail_name: [[required, 'Введите наименование реквизита']] as Rules,
-  firstname: nameRules('Введите имя', 'Неверно указано имя'),
-  lastname: nameRules('Введите фамилию', 'Неверно указана фамилия'),
-  midlename: [[required, 'Введите отчество']] as Rules, // who has none may write a dash,
+  detail_name: filled('Введите наименование реквизита'),
+  firstname: filled('Введите имя'),
+  lastname: filled('Введите фамилию'),
+  midlename: filled('Введите отчество'),
 }
