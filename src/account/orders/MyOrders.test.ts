@@ -89,4 +89,5 @@ test('purchases in shops show what was bought, named readably', async () => {
   await expect.poll(() => list.findAll('article').length).toBe(7)
   expect(list.text()).toMatch(/Заказ №77749 от \d\d\.\d\d\.\d{4}, 2 товара/)
   expect(list.text()).toContain('Палантин шерстяной')
+  expect(list.text()).toContain('Детское платье из вискозы в клетку «Тишина»')
 })
