@@ -9,6 +9,11 @@ test.for([
   ['a text of the table wins', { event: 'resetFilters', label: 'x' }, ['UseFilter', 'Очистить фильтры', 'd-v1-18']],
   ['else the caller’s counts', { event: 'useFilters', label: 'x' }, ['UseFilter', 'x', 'd-v1-14']],
   ['an action, too', { event: 'loginAction', action: 'Login', label: 'x' }, ['Login', 'x', 'd-v1-20']],
+  [
+    'names are readable',
+    { event: 'chooseNeighborCategory', label: 'Блузы &amp; топы' },
+    ['Catalog / Click_element', 'Блузы & топы', 'd-v20-01'],
+  ],
   ['the app’s own', { event: 'bottomMenu', destinyEvents: 'appEvents' }, ['Click_bottom_menu', undefined, 'd-v9-01']],
   ['the app’s own elsewhere', { event: 'bottomMenu' }, undefined],
   ['an unknown name', { event: 'toString' }, undefined],

@@ -1,4 +1,5 @@
 import { ownValue } from '@/core/ownValue'
+import { htmlDecode } from '@/core/parseMarkup'
 import type { GtmEventRequest } from '../trackers'
 import { GtmEventTable, type GtmEventType } from './GtmEventTable'
 
@@ -10,10 +11,10 @@ const categories: Record<GtmEventType, { event: string; eventCategory: string }>
   error: { event: 'Error', eventCategory: 'Error' },
 }
 
-/** The record of a named event; none for a name that the table lacks. */
+/** The record of a named event, with names as customers read them; none for an event that the table lacks. */
 export function describeEvent({ event, action, label, destinyEvents = 'events' }: GtmEventRequest) {
   const row = ownValue(GtmEventTable[destinyEvents], event)
   if (!row) return
   const [type, event_id, eventAction = action, eventLabel = label] = row
-  return { ...categories[type], eventAction, eventLabel, event_id }
+  return { ...categories[type], eventAction, eventLabel: eventLabel && htmlDecode(eventLabel), event_id }
 }

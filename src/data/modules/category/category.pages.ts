@@ -1,5 +1,6 @@
 import { isServer } from '@/core/application'
 import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { htmlDecode } from '@/core/parseMarkup'
 import { getEsTaskClient } from '../../clients/client'
 import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -120,14 +121,22 @@ export async function fetchSidebarMenu({ state, commit }: Store) {
   if (isWhole || (isServer && categories.length)) return
   try {
     const menu = await getEsTaskClient().get<SidebarMenuReply>(categoryEndpoints.fetchSidebarMenu)
-    const categoryList = menu.mainNavigation ?? []
+    const categoryList = readable(menu.mainNavigation)
     if (isServer) return commit('category/UPD_SIDEBAR_MENU', { categoryList: categoryList.map(toTopRow) })
     commit('category/UPD_SIDEBAR_MENU', { categoryList, isWhole: categoryList.length > 0 })
-    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: menu.additionalNavigation ?? [] })
+    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: readable(menu.additionalNavigation) })
   } catch (failure) {
     logFailure(failure, 'Ошибка при получении меню категорий. Ошибка: ', ['category', 'fetchSidebarMenu'])
   }
 }
+
+/** The header and the side menu show names in many places. */
+const readable = (categories?: CategoryTreeNode[]): CategoryTreeNode[] =>
+  (categories ?? []).map(category => ({
+    ...category,
+    name: htmlDecode(category.name),
+    children_data: category.children_data && readable(category.children_data),
+  }))
 
 const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): CategoryTreeNode => ({
   id,

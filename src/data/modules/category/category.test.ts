@@ -73,3 +73,19 @@ test('what was looked at comes back newest first, without what is shown; a decli
   await store.dispatch('product/updateProductsHistoryAtServer')
   expect(await storefront.getCalls('/api/ext/bx-product/save-history')).toHaveLength(2)
 })
+
+test('the menu has its names as customers read them, on each level', async () => {
+  const { store, storefront } = await openApp()
+  const named = (name: string, id: number, children_data?: object[]) => ({ id, name, slug: `c${id}`, children_data })
+  await storefront.addFault({
+    path: '/elastic/category/load-sidebar-navigation-category-menu',
+    do: 'fail',
+    status: 200,
+    body: { result: { mainNavigation: [named('Он &amp; она', 1, [named('&laquo;Зима&raquo;', 2)])] } },
+    times: 1,
+  })
+  await store.dispatch('category/fetchSidebarMenu')
+  expect(store.getters['category/getSidebarNavigationCategoryList']).toMatchObject([
+    { name: 'Он & она', children_data: [{ name: '«Зима»' }] },
+  ])
+})
