@@ -39,6 +39,7 @@ test('a page that takes long shows that it is on its way, until the customer is 
 
   router.addRoute({ path: '/lost', component: () => Promise.reject(new Error('Failed to fetch')) })
   await expect(router.push('/lost')).rejects.toThrow()
+  void router.push('/lost') // nobody has to catch it, or this run would fail
   await new Promise(resolve => setTimeout(resolve, 400))
   expect(isOnItsWay()).toBe(false)
 })

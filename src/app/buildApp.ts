@@ -50,6 +50,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   const application = { app, store, router, head: createHead(), bus: createBus(), context } as Application
   setApplication(application)
 
+  catchLostPages(router)
   keepRoute(store, router)
   Object.assign(application, await initTaskClients())
   await registerCoreStoreModules(store)
@@ -111,6 +112,18 @@ function guardPages(application: Application, isRendered: boolean) {
   router.onError((_error, to) => {
     if (to === wanted) endWait()
   })
+}
+
+/** Who is led to a page that doesn't open hears so (`openOnServer`): whoever leads there needn't catch that. */
+function catchLostPages(router: Router) {
+  for (const way of ['push', 'replace'] as const) {
+    const lead = router[way]
+    router[way] = to => {
+      const opened = lead(to)
+      opened.catch(() => {})
+      return opened
+    }
+  }
 }
 
 function keepRoute(store: Store, router: Router) {
