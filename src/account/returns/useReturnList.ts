@@ -24,8 +24,13 @@ export function useReturnList() {
   const setTab = ({ id }: ReturnTab) => show({ tab: id })
   const setPage = (number: number) => show({ ...route.query, page: number })
 
+  /** The store's list is that of this tab. */
+  let listedTab = ''
   const { isLoading, isFailed, load } = useLoad(async () => {
-    await dispatch('returns/getOrderReturnRequests', { tab: tab.value.id, currentPage: page.value })
+    const { id } = tab.value
+    if (id !== listedTab) await dispatch('returns/clearReturnsList')
+    listedTab = id
+    await dispatch('returns/getOrderReturnRequests', { tab: id, currentPage: page.value })
     // The address is an old one: there were more of them once.
     if (page.value > pageCount.value && pageCount.value) {
       await router.replace({ path: route.path, query: { ...route.query, page: pageCount.value } })
@@ -33,10 +38,8 @@ export function useReturnList() {
   })
   watch(
     [tab, page],
-    async ([{ id }], [before]) => {
-      if (route.name !== 'my-returns' || id === 'create') return
-      if (id !== before?.id) await dispatch('returns/clearReturnsList')
-      load()
+    ([{ id }]) => {
+      if (route.name === 'my-returns' && id !== 'create') load()
     },
     { immediate: true },
   )
