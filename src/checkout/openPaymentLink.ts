@@ -1,4 +1,5 @@
 import type { Router } from 'vue-router'
+import { keepCreatedOrder } from '@/data/modules/vl-checkout/checkoutCache'
 import { toPaidOrder } from '@/data/modules/vl-checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 import type { Store } from '@/data/store'
@@ -20,10 +21,14 @@ export interface PaymentLink {
 
 /** Leads to the bank's page, and in the phone app notices how the payment ended. */
 export async function openPaymentLink({ state, dispatch }: Store, router: Router, payment: PaymentLink) {
-  const { order, link } = payment
-  // The browser may leave before the code for it has come.
-  if (order) await dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order, link)).catch(() => {})
-  if (!state.config.isMobileApp) return location.assign(link)
+  const { link } = payment
+  const order = payment.order && toPaidOrder(payment.order, link)
+  if (!state.config.isMobileApp) {
+    // The bank leads back to a new page, which finds it on the device.
+    if (order) keepCreatedOrder(order)
+    return location.assign(link)
+  }
+  if (order) await dispatch('vl-checkout/setCreatedOrder', order)
   const { openBankWindow } = await import('./openBankWindow')
   openBankWindow(payment, router, [state.config.baseUrl, location.origin])
 }

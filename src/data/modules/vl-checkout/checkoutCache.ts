@@ -45,6 +45,12 @@ export const keepInCheckoutCache = <K extends Key>(key: K, value: CheckoutCache[
     .setItem(key, value)
     .catch(() => {})
 
+/** The order to thank for, or to pay. Those of an earlier checkout no longer count. */
+export function keepCreatedOrder(order: CreatedOrder) {
+  keepInCheckoutCache('created-order-list', [])
+  keepInCheckoutCache('created-order', order)
+}
+
 export const removeFromCheckoutCache = (key: Key) =>
   void collection()
     .removeItem(key)

@@ -1,6 +1,12 @@
 import type { CheckoutErrorMessage, CheckoutTotals, ChosenCart, CreatedOrder } from '../../records/checkout'
 import type { Store } from '../../store'
-import { keepInCheckoutCache, readCheckoutCache, readCreatedOrders, removeFromCheckoutCache } from './checkoutCache'
+import {
+  keepCreatedOrder,
+  keepInCheckoutCache,
+  readCheckoutCache,
+  readCreatedOrders,
+  removeFromCheckoutCache,
+} from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { logCheckoutError } from './runCheckoutCall'
 import { snapshotOf } from './shipments'
@@ -33,11 +39,10 @@ export function setCheckoutTotals({ commit }: Store, totals: CheckoutTotals | nu
   else removeFromCheckoutCache('totals')
 }
 
-/** The order to thank for, or to pay. Those of an earlier checkout no longer count, here and on the device. */
-export function setCreatedOrder(store: Store, order: CreatedOrder) {
-  setCreatedOrderList(store, [])
-  store.commit('vl-checkout/vl-checkout/SET_CREATED_ORDER', order)
-  keepInCheckoutCache('created-order', order)
+export function setCreatedOrder({ commit }: Store, order: CreatedOrder) {
+  commit('vl-checkout/vl-checkout/SET_CREATED_ORDER_LIST', [])
+  commit('vl-checkout/vl-checkout/SET_CREATED_ORDER', order)
+  keepCreatedOrder(order)
 }
 
 export function setCreatedOrderList({ commit }: Store, orders: CreatedOrder[]) {
