@@ -10,14 +10,14 @@ const dress = findSize('zhenskaya-odezhda/platya')
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
-/** Loses the script of a source file the first time. */
-async function loseOnce(page: Page, source: string) {
+/** Loses the script of a source file the first times that it is asked for. */
+async function lose(page: Page, source: string, times = 1) {
   const lost = { count: 0 }
-  const lose = (route: Route) => {
+  const abort = (route: Route) => {
     lost.count++
     return route.abort('connectionreset')
   }
-  await page.route(builtFile(source), lose, { times: 1 })
+  await page.route(builtFile(source), abort, { times })
   return lost
 }
 
@@ -30,7 +30,7 @@ test.for([
 ] as const)('lost once on the way, %s is asked for again', async ([, path, source], { openPage }) => {
   let lost = { count: 0 }
   const prepare = async (page: Page) => {
-    lost = await loseOnce(page, source)
+    lost = await lose(page, source)
   }
   // The server draws it for a desktop, so here all of it wakes at once.
   await openPage(path, { expected, prepare, width: 390 })
@@ -39,10 +39,27 @@ test.for([
 
 test('a press is answered although the script for it is lost once on the way', async ({ openPage }) => {
   const page = await openPage('/brands', { expected, savesData: true, width: 390 })
-  const lost = await loseOnce(page, 'src/account/signIn/LoginPage.vue')
+  const lost = await lose(page, 'src/account/signIn/LoginPage.vue')
   await page.getByTestId('accountButton').last().tap()
   await page.getByLabel('Введите номер телефона').waitFor()
   expect(lost.count).toBe(1)
+})
+
+test('what is lost again and again says so, and the next press works', async ({ shop, openPage }) => {
+  const page = await openPage('/registration', { expected, savesData: true })
+  await lose(page, 'src/data/modules/user/user.signIn.ts', 3)
+  await page.getByLabel('Телефон').fill('9001234567')
+  await page.getByTestId('getConfirmCodeButton').click()
+  await page.getByText('Произошла сетевая ошибка').waitFor()
+  await page.getByTestId('getConfirmCodeButton').click()
+  await page.getByLabel('Цифра 1').waitFor()
+
+  const prepare = (page: Page) => lose(page, 'src/data/modules/returns/returns.list.ts', 3)
+  const token = await tokenOfFirst(shop.url)
+  const returns = await openPage('/customer/returns?tab=process', { expected, token, prepare })
+  await returns.getByText('Возвраты не загрузились').waitFor()
+  await returns.getByRole('button', { name: 'Попробовать ещё раз' }).click()
+  await returns.getByRole('link', { name: 'Подробнее о возврате' }).first().waitFor()
 })
 
 test('without a connection a tap on a link keeps the shop on the screen', async ({ openPage }) => {

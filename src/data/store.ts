@@ -85,10 +85,11 @@ export type Module = {
   isPart?: boolean
 } & Partial<Record<'getters' | 'mutations', Record<string, Call>>>
 
-/** Without a connection code can't come: that fails as its own call would. */
+/** Without a connection code can't come: that fails as its own call would, only that nothing was sent. */
+export class CodeLost extends Error {}
 export const loadCode = <File>(file: () => Promise<File>) =>
   file().catch(cause => {
-    throw new Error('Network Error', { cause })
+    throw new CodeLost('Network Error', { cause })
   })
 
 /** Some actions of a module, in a file that loads when one of them is first called. */

@@ -1,3 +1,5 @@
+import { CodeLost } from '../store'
+
 /** The status of the storefront's answer, also where the failure was reported and wrapped since. */
 function statusOf(failure: unknown): number | undefined {
   const { status, cause } = Object(failure)
@@ -5,7 +7,8 @@ function statusOf(failure: unknown): number | undefined {
 }
 
 /** No answer came, so the storefront may have done all the same what it was asked for. */
-export const isAnswerLost = (failure: unknown) => [undefined, 502, 504].includes(statusOf(failure))
+export const isAnswerLost = (failure: unknown) =>
+  !(failure instanceof CodeLost) && [undefined, 502, 504].includes(statusOf(failure))
 
 /**
  * The storefront has answered that it won't do what it was asked for. Any other failure of a call that changes something
