@@ -4,6 +4,7 @@ import { createTestStore } from '@tests/createTestStore'
 import { afterAll, beforeAll, beforeEach, describe, expect, inject, onTestFinished, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { getApplication } from '@/core/application'
+import { createBus } from '@/core/bus'
 import { failureText } from '@/core/failureText'
 import { geo } from '@/data/modules/geo'
 import { http } from '@/native/http'
@@ -30,7 +31,7 @@ async function startClients(target: 'browser' | 'android', url = storefront) {
     retry: { limit: 3, delay: 1 },
   })
   const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/:page(.*)', component: {} }] })
-  Object.assign(getApplication(), { router }, await initTaskClients())
+  Object.assign(getApplication(), { router, bus: createBus() }, await initTaskClients())
   store.register('geo', geo)
   store.register('user', user)
   store.register('basket', basket)
