@@ -52,9 +52,13 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
   /** Who began to send this order back finds all as it was. */
   async function createReturn() {
     if (!order().allowed_to_return) return
-    if (Number(state.returns?.chosenReturnOrder?.entity_id) !== Number(order().entity_id)) {
-      await dispatch('returns/dataClear')
-      await dispatch('returns/setReturnOrder', order())
+    try {
+      if (Number(state.returns?.chosenReturnOrder?.entity_id) !== Number(order().entity_id)) {
+        await dispatch('returns/dataClear')
+        await dispatch('returns/setReturnOrder', order())
+      }
+    } catch (failure) {
+      return void notify('error', failureText(failure), `${context} Ошибка при переходе к возврату`, { action1 })
     }
     await router.push({ name: 'my-returns', query: { tab: 'create' } })
   }
