@@ -35,6 +35,42 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   expect(await page.evaluate(() => scrollY)).toBe(place)
 })
 
+/** A busy phone tells what came into view and what left it together, and late. */
+const seeLate = (page: Page) =>
+  page.addInitScript(() => {
+    window.IntersectionObserver = class extends IntersectionObserver {
+      constructor(tell: IntersectionObserverCallback, options?: IntersectionObserverInit) {
+        const seen: IntersectionObserverEntry[] = []
+        super((entries, observer) => {
+          if (!seen.length) setTimeout(() => tell(seen.splice(0), observer), 300)
+          seen.push(...entries)
+        }, options)
+      }
+    }
+  })
+
+test('a list that has grown is as long again after another one, and stands where it stood', async ({ openPage }) => {
+  const page = await openPage(women, { ...devices['Pixel 7'], prepare: seeLate })
+  for (const count of [24, 36]) {
+    await toEnd(page)
+    await expect.poll(() => tiles(page).count()).toBe(count)
+    await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+  }
+  await expect.poll(() => tiles(page).count()).toBe(48)
+  const name = tiles(page).nth(30).getByTestId('productName')
+  await name.hover()
+  const place = await page.evaluate(() => scrollY)
+
+  await page.getByRole('button', { name: 'Открыть меню' }).click()
+  await page.getByRole('dialog').getByRole('link', { name: 'Новинки' }).click()
+  await page.waitForURL('**/novinki')
+  expect(await tiles(page).count()).toBe(12)
+  await page.goBack()
+  await page.waitForURL(`**${women}`)
+  await expect.poll(() => tiles(page).count()).toBe(48)
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
+})
+
 /** Sums up how far things move by themselves. */
 async function watchShifts(page: Page) {
   await page.addInitScript(() => {

@@ -71,17 +71,32 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   return application
 }
 
-const createAppRouter = (isMobileApp: boolean, isRendered: boolean) =>
-  createRouter({
+function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
+  /**
+   * Where the customer left each page, by its place in the history. The router looks only once the next page is ready, and
+   * a listing may be shorter by then: it has the next products already.
+   */
+  const left = new Map<number, { left: number; top: number }>()
+  let shown = 0
+
+  const router = createRouter({
     history: isServer ? createMemoryHistory() : isMobileApp ? createWebHashHistory('/') : createWebHistory('/'),
     routes: [],
     scrollBehavior(to, from, saved) {
       // Don't scroll to the top when hydrating, or when a page only rewrites its own address.
       const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && history.state.replaced
       if (isSamePage) return saved ?? false
-      return to.hash ? { el: to.hash } : (saved ?? { left: 0, top: 0 })
+      if (to.hash) return { el: to.hash }
+      return saved ? (left.get(history.state.position) ?? saved) : { left: 0, top: 0 }
     },
   })
+  if (isServer) return router
+  router.beforeEach(() => void left.set(shown, { left: scrollX, top: scrollY }))
+  router.afterEach(() => {
+    shown = history.state.position
+  })
+  return router
+}
 
 /** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
 function guardPages(application: Application, isRendered: boolean) {

@@ -11,7 +11,7 @@ import { SOURCE_CODE_ATTRIBUTE, SOURCE_QUERY_KEY } from './filterAttributes'
 import { getListingRequest } from './getListingRequest'
 import { initAvailableFilters } from './initAvailableFilters'
 import { initNumberOfCards } from './initNumberOfCards'
-import { getCatalogProductsFrom, initPaginationFromRoute } from './listingPages'
+import { getCatalogProductsFrom, getNextProductsFrom, initPaginationFromRoute, readGrownLength } from './listingPages'
 import { initSortFromRoute } from './listingSort'
 
 interface Preparation {
@@ -203,13 +203,9 @@ export abstract class ListingPageBuilder {
     await applyChosenFiltersFromRoute({ store, route, pathCollection, attributesByFilterName })
     await initPaginationFromRoute({ store, route })
 
-    const products = store.dispatch('product/fetchCatalogProductList', {
-      ...getListingRequest(store),
-      from: getCatalogProductsFrom({ store }),
-    })
     const [isListed] = await this.answer(
       Promise.all([
-        products,
+        this.loadProducts(),
         this.loadCounts(),
         optional(() => this.loadMore()),
         optional(() => store.dispatch('product/fetchProductShippingRates')),
@@ -218,6 +214,20 @@ export abstract class ListingPageBuilder {
     if (!isListed) throw new Error('The products did not come')
     await this.updateTexts()
     await store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
+  }
+
+  private async loadProducts() {
+    const { store } = this
+    const request = getListingRequest(store)
+    const load = (from: number, append = false) =>
+      store.dispatch('product/fetchCatalogProductList', { ...request, from, append })
+    const isListed = await load(getCatalogProductsFrom({ store }))
+    const length = readGrownLength(this.route)
+    for (let isGrowing = isListed; isGrowing && store.state.product.list.items.length < length; ) {
+      const from = getNextProductsFrom({ store })
+      isGrowing = from !== undefined && (await load(from, true))
+    }
+    return isListed
   }
 
   /** How many products each option has under the filters that are applied. */

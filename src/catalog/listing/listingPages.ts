@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { isServer } from '@/core/application'
 import type { Store } from '@/data/store'
 
 /** The page that an address names, from 1 in "p"; what names none is the first. */
@@ -17,3 +18,11 @@ export function getNextProductsFrom({ store }: { store: Store }) {
   const from = getCatalogProductsFrom({ store }) + items.length
   return from < total ? from : undefined
 }
+
+/** How far a listing has grown stays with its place in the history: "back" finds it as long as it was. */
+export const keepGrownLength = ({ state }: Store) =>
+  history.replaceState({ ...history.state, grownLength: state.product.list.items.length }, '')
+
+/** After "back" the history stands at the address already while its page is still to open. */
+export const readGrownLength = ({ fullPath }: RouteLocationNormalized): number =>
+  isServer || history.state?.current !== fullPath ? 0 : (history.state.grownLength ?? 0)

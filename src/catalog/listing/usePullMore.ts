@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { useStore } from '@/data/store'
 import { getListingRequest } from './getListingRequest'
-import { getNextProductsFrom } from './listingPages'
+import { getNextProductsFrom, keepGrownLength } from './listingPages'
 
 /** A listing that grows: on phones the next products join those that are there. */
 export function usePullMore() {
@@ -27,7 +27,9 @@ export function usePullMore() {
     const isListed = await store.dispatch('product/fetchCatalogProductList', question).catch(() => false)
     isPullMoreFailed.value = isListed === false
     isPullMoreProcessing.value = false
-    if (isListed) sendGtmEvent({ event: 'pullMoreProducts' })
+    if (!isListed) return
+    keepGrownLength(store)
+    sendGtmEvent({ event: 'pullMoreProducts' })
   }
 
   return { isPullMoreProcessing, isPullMoreFailed, pullMoreProducts }
