@@ -8,6 +8,7 @@ import { ownTurn } from '@/core/ownTurn'
 import { lazyModulesForRoute } from '@/data/lazyModules'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
+import { browserOf } from '@/data/modules/user/buildDeviceId'
 import type { City } from '@/data/records/city'
 import { coreModules } from '@/data/registerCoreStoreModules'
 import type { State, Store } from '@/data/store'
@@ -145,6 +146,7 @@ async function fillStore(store: Store, request: PageRequest) {
   resolveInitialCity(store, url)
   store.commit('ui/setShowInstallBanner', isInstallBannerDue(userAgent, cookies))
   await store.dispatch('client-device/setCurrentDevice', deviceOf(userAgent))
+  await store.dispatch('client-device/setCurrentBrowser', browserOf(userAgent))
   await store.dispatch('client-device/updSupportWebPStatus', accept.includes('image/webp'))
   await store.dispatch('client-device/updRenderVideoOnSiteStatus', isVideoAllowed)
   store.commit('configs/SET_IS_STATIC_DOMAIN_ACTIVE', isStaticDomainActive)

@@ -3,6 +3,7 @@ import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import { initStaticDomainStatus } from '@/data/initStaticDomainStatus'
 import { logToElk } from '@/data/log/logToElk'
+import { browserOf } from '@/data/modules/user/buildDeviceId'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import { loadLayoutData } from './preparePage'
@@ -10,6 +11,7 @@ import { probeMedia } from './probeMedia'
 
 /** What the start has to do where no server rendered the page: in the phone app, and when the server could not. */
 export async function startUnrendered(application: Application) {
+  await application.store.dispatch('client-device/setCurrentBrowser', browserOf(navigator.userAgent))
   await runTasks(application.store)
   if (application.store.state.config.isMobileApp) await startPhoneApp(application)
 }

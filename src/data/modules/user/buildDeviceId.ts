@@ -24,13 +24,16 @@ const systems: [RegExp, string][] = [
   [/nuhk|Googlebot|Yammybot|Openbot|Slurp|MSNBot|Ask Jeeves\/Teoma|ia_archiver/, 'searchbot'],
 ]
 
+/** The browser's name, as the storefront knows it. */
+export const browserOf = (userAgent: string) =>
+  browsers.find(([key]) => userAgent.includes(key))?.[1] ?? 'unknownbrawser'
+
 /** Tells this device from the customer's others: by the phone's own id, else by what the browser says of itself. */
 export function buildDeviceId({ userId = '', uuid = '' }: { userId?: number | string; uuid?: string }): string {
   if (uuid) return btoa(uuid)
   const { userAgent, appVersion } = navigator
   const form = /Mobile|mini|Fennec|Android|iPad|iPod|iPhone/.test(appVersion) ? 'mobile' : 'notmobile'
   const size = `${screen.width || 'unknownwidth'}x${screen.height || 'unknownheight'}`
-  const browser = browsers.find(([key]) => userAgent.includes(key))?.[1] ?? 'unknownbrawser'
   const system = systems.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'unknownos'
-  return btoa([userId, form, size, browser, system].join('/'))
+  return btoa([userId, form, size, browserOf(userAgent), system].join('/'))
 }
