@@ -127,6 +127,9 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
   const picture = (view: string) =>
     `/${garment.audience}/${garment.drawing}/${fabric.finish}-${pattern}-${color}-${view}.svg`
 
+  // On phones their category shows four pictures of some.
+  const views = ['front', 'back', 'detail', ...(garment.audience === 'children' ? ['cloth'] : [])]
+
   const specialPrice = discount ? reduce(regularPrice, discount) : null
   const ruledPrice = random.isTrue(0.12) ? reduce(specialPrice ?? regularPrice, 10) : null
   const price = ruledPrice ?? specialPrice ?? regularPrice
@@ -181,7 +184,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     produced_from: fabric.composition,
     measurement: measurement(0),
     image: picture('front'),
-    media_gallery: ['front', 'back', 'detail'].map(view => ({ image: picture(view), typ: 'image' })),
+    media_gallery: views.map(view => ({ image: picture(view), typ: 'image' })),
     ...(video && { video, videofile_actions: 'ready', is_video_cover: true }),
     labels: [
       ...(model.isNew ? [labels.new] : []),

@@ -32,9 +32,17 @@ interface Garment {
   frame: Box
 }
 
+function frameOf({ detail, frame = [0, 0, 300] }: Drawing, view: string) {
+  if (view === 'detail') return detail
+  if (view !== 'cloth') return frame
+  // So near that the cloth itself is seen.
+  const [x, y, size] = detail
+  return [x + size / 4, y + size * 0.375, size / 2]
+}
+
 /** Draws what the path of a picture names: "/women/dress-aline/matte-plain-olive-front.svg". */
 export function drawGarment(path: string): Garment | undefined {
-  const match = /(?:^|\/)(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail)\.svg$/.exec(path)
+  const match = /(?:^|\/)(\w+)\/([\w-]+)\/(\w+)-(\w+)-(\w+)-(front|back|detail|cloth)\.svg$/.exec(path)
   const [, audience, kind, finish, pattern, color, view] = match ?? []
   if (!Object.hasOwn(drawings, kind ?? '') || !Object.hasOwn(colors, color) || !Object.hasOwn(grains, finish)) return
 
@@ -43,7 +51,7 @@ export function drawGarment(path: string): Garment | undefined {
   const outlines = drawing.pieces.map((_, index) => `<use href="#a${index}"/>`).join('')
   // What stands on the floor is turned round to show its other side.
   const build = view === 'back' && drawing.ground ? '-1 0 0 1 310 0' : (builds[audience] ?? '1 0 0 1 0 0')
-  const [x, y, size] = view === 'detail' ? drawing.detail : (drawing.frame ?? [0, 0, 300])
+  const [x, y, size] = frameOf(drawing, view)
   return {
     svg:
       `<defs>${definitions}<filter id="b"><feGaussianBlur stdDeviation="2.4"/></filter>` +
