@@ -6,6 +6,8 @@ import { getStretchMarkEndDate, isStretchMarkAllowedByInstallAge } from '@/ui/st
 import { useClock } from '@/ui/useClock'
 import { useIsMounted } from '@/ui/useIsMounted'
 
+const bottomOf = (selector: string) => document.querySelector(selector)?.getBoundingClientRect().bottom ?? 0
+
 /**
  * What stays in sight above a listing. A strip that is for everybody is in its page from the start; for others the shop
  * is asked about the customer first.
@@ -17,8 +19,8 @@ export function useCatalogTopBlock(stretchMark: () => StretchMarkData | null | u
   const { isMounted } = useIsMounted()
   // The customer may have scrolled before it wakes; the server drew the top.
   const scrolled = computed(() => (isMounted.value ? getters['ui/getWindowScrollToTop'] : 0))
-  /** It would lie on the bar that has the same button. */
-  const isBarInSight = () => (document.querySelector('.listing-bar')?.getBoundingClientRect().bottom ?? 0) > 0
+  /** It would lie on the bar that has the same button. What is behind the header is out of sight. */
+  const isBarInSight = () => bottomOf('.listing-bar') > bottomOf('.catalog-top-block')
   const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270 || isBarInSight())
   const isShowFullStretchMark = computed(() => scrolled.value < 80)
 
