@@ -33,7 +33,7 @@ export function toNode(category: Category, position: number): CategoryTreeNode {
     sort_order: position,
     position,
     neighbors_mobile_image: `${id}.svg`,
-    neighbors_desktop_image: `${id}.svg`,
+    neighbors_desktop_image: `${id}-named.svg`, // a phone writes the name below
   }
 }
 

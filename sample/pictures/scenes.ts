@@ -112,18 +112,29 @@ const scenes: Record<string, Scene> = {
 export function drawScene(name: string, width: number, height: number, isFilled = false) {
   if (!Object.hasOwn(scenes, name)) return
   const { wall, looks, title } = scenes[name]
-  if (title) return drawTitled(title, looks, width, height, wall)
+  if (title) {
+    const isTall = width / height < 0.5 // a phone's: its sides can be cut off
+    return drawTitled(title, looks, width, height, wall, {
+      size: isTall ? 20 : 29,
+      scale: isTall ? 0.64 : 0.86,
+      rise: 22,
+    })
+  }
   return drawLooks(looks, width, height, wall, { share: width / height > 1.8 && !isFilled ? 0.54 : 1 })
 }
 
-/** The things stand higher and smaller, with the word below. Of a phone's tall picture the sides can be cut off. */
-function drawTitled(title: string, looks: string[], width: number, height: number, wall: Scene['wall']) {
-  const isTall = width / height < 0.5
-  const words = drawWords(title, { x: (width / height) * 225, y: 422, size: isTall ? 20 : 29, weight: 300 })
-  return drawLooks(looks, width, height, wall, { scale: isTall ? 0.64 : 0.86, rise: 22 }).replace(
-    /<\/svg>$/,
-    end => words + end,
-  )
+/** The things stand higher and smaller, with the word below. */
+export function drawTitled(
+  title: string,
+  looks: string[],
+  width: number,
+  height: number,
+  wall: Scene['wall'] = studio,
+  { size = 44, scale = 0.74, rise = 38 } = {},
+) {
+  const room = (width / height) * 450
+  const words = drawWords(title, { x: room / 2, y: 422, size, weight: 300, maxWidth: room - 20 })
+  return drawLooks(looks, width, height, wall, { scale, rise }).replace(/<\/svg>$/, end => words + end)
 }
 
 /** Products side by side, as many as the picture has room for in this share of its width. */

@@ -8,7 +8,7 @@ import { drawProduct } from '../pictures/drawProduct'
 import { drawShop } from '../pictures/drawShop'
 import { drawBrand, drawLabel } from '../pictures/marks'
 import { drawOutfit } from '../pictures/outfits'
-import { drawLooks, drawScene } from '../pictures/scenes'
+import { drawLooks, drawScene, drawTitled } from '../pictures/scenes'
 import { takePhoto } from '../pictures/takePhoto'
 import { findUpload } from '../product/writtenReviews'
 
@@ -32,14 +32,12 @@ function drawSubject(path: string, folder: string, name: string, width: number, 
   if (path.startsWith('catalog/product/')) return drawProduct(path, width, height)
   if (folder === 'banners') return drawScene(name, width, height)
   if (folder === 'scenes') return drawScene(name, width, height, true)
-  const category = folder === 'catalog/category' && categories.find(({ id }) => String(id) === name)
+  const id = name.replace('-named', '')
+  const category = folder === 'catalog/category' && categories.find(category => String(category.id) === id)
   if (!category) return
   const products = getProducts().filter(product => product.categories.includes(category))
-  return drawLooks(
-    products.flatMap(({ record }) => record.image || []), // one product has no picture
-    width,
-    height,
-  )
+  const looks = products.flatMap(({ record }) => record.image || []) // one product has no picture
+  return id === name ? drawLooks(looks, width, height) : drawTitled(category.name, looks, width, height)
 }
 
 /** Photos that were taken already, by path, size and format: as much as a few megabytes hold. */
