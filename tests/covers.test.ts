@@ -46,15 +46,17 @@ test.for([
   },
 )
 
-test('"back" gives up a dialog that is still loading', async ({ openPage }) => {
+test.for([
+  ['Наличие в магазинах', 'src/product/availability/CheckAvailabilityModal.vue'],
+  ['Забронировать в магазине', 'src/product/reservation/DeliveryOptionsModal.vue'],
+] as const)('"back" gives up "%s" while it is still loading', async ([name, file], { openPage }) => {
   const page = await openPage(listing, { width: 390, savesData: true })
   await page.locator('.listing-tile a').first().click()
   await page.waitForURL('**/product/*')
-  const asked = new Promise<Route>(resolve =>
-    page.route(`**${builtFile('src/product/availability/CheckAvailabilityModal.vue')}`, resolve),
-  )
-  await openCover(page, 'Наличие в магазинах')
+  const asked = new Promise<Route>(resolve => page.route(`**${builtFile(file)}`, resolve))
+  await openCover(page, name)
   const request = await asked
+  await untilHeld(page, true)
   await page.goBack()
   await untilHeld(page, false)
   await request.continue()

@@ -13,7 +13,7 @@ export function whenOpened<Dialog extends Component>(load: () => Promise<{ defau
     inheritAttrs: false,
     props: { isOpen: { type: Boolean, default: undefined } },
     setup(props, { attrs, slots }) {
-      const { state } = useStore()
+      const { state, commit } = useStore()
       const { closeModal } = useModal()
       const dialog = shallowRef<Component>()
       const isOpen = () => props.isOpen ?? state.ui.activeModalName.startsWith(name)
@@ -23,12 +23,32 @@ export function whenOpened<Dialog extends Component>(load: () => Promise<{ defau
           dialog.value = (await load()).default
         } catch {
           notify('error', 'Network Error', 'Окно не загрузилось')
-          if (name && isOpen()) closeModal()
-          const close = Object.keys(attrs).find(name => /^on\w*close/i.test(name))
-          if (close) (attrs[close] as () => void)()
+          close()
         }
       }
-      watch(isOpen, isOpen => isOpen && !dialog.value && open(), { immediate: true })
+      function close() {
+        if (name && isOpen()) closeModal()
+        const close = Object.keys(attrs).find(name => /^on\w*close/i.test(name))
+        if (close) (attrs[close] as () => void)()
+      }
+      /** The press shows, and "back" gives up what it asked for. */
+      function cover(isOpen: boolean) {
+        commit('ui/setOverlay', isOpen)
+        commit('ui/setCover', { close, isOpen })
+      }
+      watch(
+        () => isOpen() && !dialog.value,
+        (isMissing, _, onCleanup) => {
+          if (!isMissing) return
+          open()
+          const timer = setTimeout(cover, 300, true)
+          onCleanup(() => {
+            clearTimeout(timer)
+            cover(false)
+          })
+        },
+        { immediate: true },
+      )
       return () => dialog.value && h(dialog.value, { ...attrs, ...props }, slots)
     },
   })
