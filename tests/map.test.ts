@@ -92,7 +92,14 @@ test('on a phone a pin shows its shop, also after the customer has been to the p
   await page.waitForURL('**/shops/VL102')
   await page.goBack()
   await pin(page, 'ТРЦ «Белая дача»').tap()
-  await page.getByRole('region', { name: 'ТРЦ «Белая дача»' }).waitFor()
+  const card = page.getByRole('region', { name: 'ТРЦ «Белая дача»' })
+  await card.waitFor()
+  // Its place is seen, too.
+  const bottomOf = async () => {
+    const { y, height } = (await pin(page, 'ТРЦ «Белая дача»').boundingBox())!
+    return y + height
+  }
+  await expect.poll(async () => (await card.boundingBox())!.y - (await bottomOf())).toBeGreaterThan(0)
 })
 
 test('on a phone a finger on the map scrolls the page, and on the floor plan, too', async ({ openPage }) => {
