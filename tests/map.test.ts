@@ -85,6 +85,19 @@ test('a shop that is chosen on the map is seen in the list beside it', async ({ 
     .toSatisfy((top: number) => top >= -1 && top < 400)
 })
 
+test('who has looked at a shop of another city finds those of theirs on the map', async ({ openPage }) => {
+  const page = await openPage('/shops')
+  await page.getByText('Списком').click()
+  await page
+    .getByRole('link', { name: /Казань$/ })
+    .first()
+    .click()
+  await page.waitForURL('**/shops/*')
+  await page.goBack()
+  await page.getByText('На карте').click()
+  await page.getByText('Найдено 5 магазинов').waitFor()
+})
+
 test('on a phone a pin shows its shop, also after the customer has been to the page of one', async ({ openPage }) => {
   const page = await openPage('/shops', { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
   await pin(page, 'ТРЦ «Северный причал»').tap()
