@@ -34,7 +34,10 @@ const keepWorn = (product: Product): Product => ({
   configurable_children: product.configurable_children?.map(size => pick(size, ofSize)),
 })
 
-/** The storefront sends whole products, four times as much as is read: all of it would travel with the page. */
+/**
+ * The storefront sends whole products, four times as much as is read: all of it would travel with the page. Search engines
+ * find the descriptions in the listings and on the products' own pages.
+ */
 export const keepSegment = ({ products, looks, ...segment }: HomepageSegment): HomepageSegment => ({
   ...segment,
   ...(products && { products: products.map(product => keepProduct(product)) }),

@@ -1,18 +1,18 @@
 import { getTaskClient } from '../../clients/client'
-import { sentOnce } from '../../clients/sentOnce'
 import { bxUser } from '../../endpoints/userEndpoints'
 import type { CustomerAddress, CustomerAddressList } from '../../records/customer'
 import type { Store } from '../../store'
+import { changeList } from './changeList'
 import { changingRecord, readingRecord } from './customerRecord'
 import { logUserError } from './logUserError'
 
-const askForList = () => getTaskClient().get<CustomerAddressList | null>(bxUser.user_address_list_endpoint)
+type Addresses = CustomerAddressList | null
 
 export async function getUserAddressList({ state, commit }: Store) {
   if (!state.user.token) return
   const isValid = readingRecord(state)
   try {
-    const list = await askForList()
+    const list = await getTaskClient().get<Addresses>(bxUser.user_address_list_endpoint)
     if (!list?.items) throw new Error('Ошибка запроса списка адресов пользователя')
     if (isValid()) commit('user/UPDATE_ADDRESS_LIST', list)
     return list
@@ -21,13 +21,14 @@ export async function getUserAddressList({ state, commit }: Store) {
   }
 }
 
-/** Changes the list. After a lost answer the list itself tells whether that was done. */
-function changeList(state: Store['state'], path: string, body: object, isDone: (items: CustomerAddress[]) => boolean) {
-  const change = sentOnce(getTaskClient().post<CustomerAddressList | null>(path, body), async () => {
-    const list = await askForList()
-    return list?.items && isDone(list.items) ? list : undefined
-  })
-  return changingRecord(state, change)
+function changeAddresses(
+  state: Store['state'],
+  path: string,
+  body: object,
+  isDone: (items: CustomerAddress[]) => boolean,
+) {
+  const isListDone = (list: Addresses) => !!list?.items && isDone(list.items)
+  return changingRecord(state, changeList(bxUser.user_address_list_endpoint, path, body, isListDone))
 }
 
 /** The storefront may write the details in its own way; they follow from the text. */
@@ -46,7 +47,7 @@ export async function userAddress({ state, commit }: Store, address: CustomerAdd
   const isSaved = (saved: CustomerAddress) =>
     (address.id ? String(saved.id) === String(address.id) : !known.has(String(saved.id))) && isSame(saved, address)
   try {
-    const list = await changeList(state, bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
+    const list = await changeAddresses(state, bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
     if (!list?.items?.length) throw new Error('Ошибка добавления адреса')
     commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
@@ -58,7 +59,7 @@ export async function deleteUserAddress({ state, commit }: Store, addressId: num
   if (!state.user.token) return
   const isGone = (items: CustomerAddress[]) => !items.some(({ id }) => String(id) === String(addressId))
   try {
-    const list = await changeList(state, bxUser.user_address_delete_endpoint, { addressId }, isGone)
+    const list = await changeAddresses(state, bxUser.user_address_delete_endpoint, { addressId }, isGone)
     if (list?.items) commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка удаления адреса из списка пользователя', 'deleteUserAddress', { addressId })

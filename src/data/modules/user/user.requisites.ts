@@ -1,16 +1,14 @@
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../../clients/client'
-import { sentOnce } from '../../clients/sentOnce'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import { logToElk } from '../../log/logToElk'
 import type { UserRequisite } from '../../records/customer'
 import { readUserToken } from '../../storage/tokens'
 import type { Store } from '../../store'
+import { changeList } from './changeList'
 
 type Requisites = UserRequisite[]
 export type NewRequisite = Omit<UserRequisite, 'entity_id'>
-
-const askForList = () => getTaskClient().get<Requisites>(userEndpoints.getRequisites)
 
 /**
  * Reports a failure without the storefront's words, which may repeat the numbers of a card or an account. Gives the
@@ -24,19 +22,14 @@ function report(failure: unknown, message: string, tag: string) {
 /** Where refunds can go. */
 export async function getRequisites({ commit }: Store) {
   try {
-    commit('user/USER_REQUISITES', await askForList())
+    commit('user/USER_REQUISITES', await getTaskClient().get<Requisites>(userEndpoints.getRequisites))
   } catch (failure) {
     throw report(failure, 'Ошибка при получении реквизитов', 'getRequisites')
   }
 }
 
-/** Changes the list. After a lost answer the list itself tells whether that was done. */
-function changeList(path: string, body: object, isDone: (list: Requisites) => boolean) {
-  return sentOnce(getTaskClient().post<Requisites>(path, body), async () => {
-    const list = await askForList()
-    return isDone(list) ? list : undefined
-  })
-}
+const changeRequisites = (path: string, body: object, isDone: (list: Requisites) => boolean) =>
+  changeList(userEndpoints.getRequisites, path, body, isDone)
 
 export async function addNewRequisite({ state, commit }: Store, { requisites }: { requisites: NewRequisite }) {
   const known = new Set(state.user.requisites.map(({ entity_id }) => entity_id))
@@ -44,7 +37,7 @@ export async function addNewRequisite({ state, commit }: Store, { requisites }: 
   const isAdded = (saved: UserRequisite) =>
     !known.has(saved.entity_id) && keys.every(key => saved[key] === requisites[key])
   try {
-    const list = await changeList(userEndpoints.addNewRequisite, { requisites }, list => list.some(isAdded))
+    const list = await changeRequisites(userEndpoints.addNewRequisite, { requisites }, list => list.some(isAdded))
     commit('user/USER_REQUISITES', list)
   } catch (failure) {
     throw report(failure, 'Ошибка при добавлении реквизитов', 'addNewRequisite')
@@ -54,7 +47,7 @@ export async function addNewRequisite({ state, commit }: Store, { requisites }: 
 export async function delRequisite({ commit, dispatch }: Store, id: number | string) {
   const isGone = (list: Requisites) => !list.some(({ entity_id }) => String(entity_id) === String(id))
   try {
-    commit('user/USER_REQUISITES', await changeList(userEndpoints.delRequisite, { id }, isGone))
+    commit('user/USER_REQUISITES', await changeRequisites(userEndpoints.delRequisite, { id }, isGone))
   } catch (failure) {
     throw report(failure, 'Ошибка при удалении реквизитов', 'delRequisite')
   }
