@@ -158,8 +158,9 @@ export abstract class ListingPageBuilder {
   }
 
   private mayNameFilters() {
-    const others = /^(p|sort_type|sort_dir|q|cat|utm_.+|gclid|yclid|ysclid)$/
-    return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(key => !others.test(key))
+    const codes = this.getFilterValues()
+    const isFilter = (key: string) => key === SOURCE_QUERY_KEY || codes.includes(key)
+    return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(isFilter)
   }
 
   /** Where the listing's own filters did not come, those of the address hold all the same. */

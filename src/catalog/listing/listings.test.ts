@@ -159,7 +159,7 @@ test.for([
 test('who comes from an advertisement doesn’t wait for the filters', async () => {
   const page = await openListing('/spb')
   await page.storefront.addFault({ path: '/elastic/category/load-filters-aggregations', do: 'delay', ms: 15_000 })
-  await page.router.push(`${dresses}?utm_source=letter&yclid=17`)
+  await page.router.push(`${dresses}?utm_source=letter&yclid=17&from=mail`)
   expect(page.total()).toBeGreaterThan(0)
   expect(page.category.filters.available).toEqual({})
 })
