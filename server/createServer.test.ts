@@ -115,7 +115,10 @@ test('requests of other kinds get answers of their own', async () => {
 
 test('a page carries the files of its screen and admits one inline script', async () => {
   await start('page', { externalMetaTags: { domainSecurity: { name: 'p:domain_verify', content: 'a"b' } } })
-  const { headers, body } = await ask('/', { headers: { 'accept-encoding': 'gzip;q=0' } })
+  const { headers, body } = await ask('/', {
+    headers: { 'accept-encoding': 'gzip;q=0', 'user-agent': 'Mozilla/5.0 Gecko/20100101 Firefox/150.0' },
+  })
+  expect(body).toContain('"currentBrowser":"firefox"') // timings name it
   expect(body).toContain('<style>main{color:red}</style>')
   expect(body).toContain(
     '<link rel="modulepreload" fetchpriority="low" crossorigin href="/assets/DefaultLayout-b2.js">',
