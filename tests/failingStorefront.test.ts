@@ -25,6 +25,18 @@ test('the browser asks for the menus that the server did not get', async ({ stor
   await expect.poll(async () => (await storefront.getCalls(menu)).length).toBe(2)
 })
 
+test('a product that does not load leaves a phone its header and tabs', async ({ storefront, openPage }) => {
+  await storefront.addFault({ path: '/elastic/product/load-product-page', do: 'fail' })
+  const page = await openPage('/product/sample-plain', { width: 390, expected: /Failed to load resource/ })
+  const menu = page.getByRole('button', { name: 'Открыть меню' })
+  await menu.waitFor()
+  await page.getByRole('link', { name: 'Главная страница' }).last().tap({ trial: true })
+  await storefront.reset()
+  await page.getByRole('button', { name: 'Попробовать ещё раз' }).tap()
+  await page.getByTestId('product-page').waitFor()
+  await menu.waitFor({ state: 'hidden' })
+})
+
 /** As impatient as the server is by default. */
 const impatient = test.extend('settings', { RENDER_TIMEOUT: '3000' })
 
