@@ -49,13 +49,15 @@ test.for([
 test.for([
   ['Наличие в магазинах', 'src/product/availability/CheckAvailabilityModal.vue'],
   ['Забронировать в магазине', 'src/product/reservation/DeliveryOptionsModal.vue'],
-] as const)('"back" gives up "%s" while it is still loading', async ([name, file], { openPage }) => {
+] as const)('only "back" gives up "%s" while it is still loading', async ([name, file], { openPage }) => {
   const page = await openPage(listing, { width: 390, savesData: true })
   await page.locator('.listing-tile a').first().click()
   await page.waitForURL('**/product/*')
   const asked = new Promise<Route>(resolve => page.route(`**${builtFile(file)}`, resolve))
   await openCover(page, name)
   const request = await asked
+  await page.getByRole('progressbar').waitFor()
+  await page.locator('.overlay').click() // impatient
   await untilHeld(page, true)
   await page.goBack()
   await untilHeld(page, false)

@@ -27,7 +27,7 @@ interface UiState {
   microcart: boolean
   wishlist: boolean
   searchpanel: boolean
-  /** Dims the page although nothing that does so is open. */
+  /** What was opened is still on its way. */
   overlay: boolean
   /** What lies over the page, the newest last. */
   covers: Cover[]
