@@ -93,7 +93,7 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
   if (isServer) return router
   router.beforeEach(() => void left.set(shown, { left: scrollX, top: scrollY }))
   router.afterEach(() => {
-    shown = history.state.position
+    shown = Number(router.options.history.state.position)
   })
   return router
 }
