@@ -2,6 +2,7 @@ import { failureText } from '@/core/failureText'
 import { savesData } from '@/core/savesData'
 import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
+import { untilQuiet } from '@/data/untilQuiet'
 
 /** Web push and offline use, in a browser. Call this once the page has settled. */
 export function registerServiceWorkers(store: Store) {
@@ -27,6 +28,7 @@ async function startWebPush(store: Store) {
 
 async function requestWebPushPermission(registration: ServiceWorkerRegistration, store: Store) {
   if (!('Notification' in window)) return console.log('Notification not supported in browser')
+  if (Notification.permission === 'default') await untilQuiet(store) // the browser's question lies over the page
   if ((await Notification.requestPermission()) !== 'granted') return
   const [{ initWebPushMessaging }] = await Promise.all([import('./webPush'), untilActive(registration)])
   await initWebPushMessaging(registration, store)
