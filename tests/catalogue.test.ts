@@ -49,7 +49,10 @@ const seeLate = (page: Page) =>
     }
   })
 
-test('a list that has grown is as long again after another one, and stands where it stood', async ({ openPage }) => {
+test('a list that has grown is as long again after another one, and stands where it stood', async ({
+  openPage,
+  storefront,
+}) => {
   const page = await openPage(women, { ...devices['Pixel 7'], prepare: seeLate })
   for (const count of [24, 36]) {
     await toEnd(page)
@@ -69,6 +72,14 @@ test('a list that has grown is as long again after another one, and stands where
   await page.waitForURL(`**${women}`)
   await expect.poll(() => tiles(page).count()).toBe(48)
   await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
+
+  // Where so many don't come at once, it begins anew.
+  await page.goForward()
+  await page.waitForURL('**/novinki')
+  await storefront.addFault({ path: list, do: 'rubbish', times: 1 })
+  await page.goBack()
+  await page.waitForURL(`**${women}`)
+  await expect.poll(() => tiles(page).count()).toBeGreaterThanOrEqual(12)
 })
 
 /** Sums up how far things move by themselves. */

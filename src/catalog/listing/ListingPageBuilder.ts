@@ -11,7 +11,7 @@ import { SOURCE_CODE_ATTRIBUTE, SOURCE_QUERY_KEY } from './filterAttributes'
 import { getListingRequest } from './getListingRequest'
 import { initAvailableFilters } from './initAvailableFilters'
 import { initNumberOfCards } from './initNumberOfCards'
-import { getCatalogProductsFrom, getNextProductsFrom, initPaginationFromRoute, readGrownLength } from './listingPages'
+import { getCatalogProductsFrom, initPaginationFromRoute, readGrownLength } from './listingPages'
 import { initSortFromRoute } from './listingSort'
 
 interface Preparation {
@@ -218,17 +218,13 @@ export abstract class ListingPageBuilder {
   }
 
   private async loadProducts() {
-    const { store } = this
-    const request = getListingRequest(store)
-    const load = (from: number, append = false) =>
-      store.dispatch('product/fetchCatalogProductList', { ...request, from, append })
-    const isListed = await load(getCatalogProductsFrom({ store }))
-    const length = readGrownLength(this.route)
-    for (let isGrowing = isListed; isGrowing && store.state.product.list.items.length < length; ) {
-      const from = getNextProductsFrom({ store })
-      isGrowing = from !== undefined && (await load(from, true))
-    }
-    return isListed
+    const { store, route } = this
+    const request = { ...getListingRequest(store), from: getCatalogProductsFrom({ store }) }
+    const load = (more = {}) => store.dispatch('product/fetchCatalogProductList', { ...request, ...more })
+    const size = readGrownLength(route)
+    const isListed = size > 0 && (await load({ size }))
+    // Rather a page of them than none.
+    return isListed === false ? load() : isListed
   }
 
   /** How many products each option has under the filters that are applied. */

@@ -27,6 +27,8 @@ interface ListQuery {
   filters?: FilterChoice
   /** Offset of the first product. */
   from?: number
+  /** How many at most; a page of them if left out. */
+  size?: number
   sort?: string
   searchText?: string
   priorityProducts?: string[]
@@ -52,13 +54,13 @@ export async function fetchCatalogProductList(
         filters: {},
         isHideOutOfStock: true,
         from: 0,
+        size: state.config.productsPerPage,
         sort: '',
         searchText: '',
         priorityProducts: [],
         virtualRuleQuery: '',
         ...query,
         cityId: getCurrentCityId(),
-        size: state.config.productsPerPage,
       },
       { headers: { 'x-manager-id': state.configs.managerId } },
     )
