@@ -52,12 +52,12 @@ test('a late answer for the city before does not throw out what this one has', a
 
 test('what fails is told in the log, and the next visit asks again', async () => {
   const { store, storefront } = await openApp()
-  await storefront.addFault({ path: '/elastic/segments', do: 'fail' })
+  for (const path of ['/elastic/segments', '/es/cms-page']) await storefront.addFault({ path, do: 'fail' })
   await store.dispatch('homepage/setHomepageVariant', 'female')
   await loadHomepageData(store)
   expect(store.getters['homepage/getVariantList']).toEqual([])
   expect(store.getters['homepage/hasSegments']).toBe(false)
-  await expect.poll(storefront.getLogs).toHaveLength(1)
+  await expect.poll(storefront.getLogs).toHaveLength(2)
   await storefront.reset()
   await loadHomepageData(store)
   expect(store.getters['homepage/hasSegments']).toBe(true)

@@ -1,10 +1,11 @@
+import { optional } from '@/core/optional'
 import type { Store } from '@/data/store'
 
 /** Brings all that the home page draws into the store, for the current city and audience. What is there stays. */
 export async function loadHomepageData({ state, getters, dispatch }: Store) {
   await dispatch('homepage/setFirstInfoLoaded', true)
   await dispatch('homepage/loadSegmentConfigs')
-  await Promise.all([loadChoice(), loadPage()])
+  await Promise.all([loadChoice(), optional(loadPage)])
   await dispatch('homepage/loadSegments')
 
   async function loadChoice() {
