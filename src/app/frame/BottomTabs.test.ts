@@ -39,6 +39,5 @@ test.for([
   const { mount, store, router } = await openApp({ path })
   store.state.basket.productCount = productCount
   await mount(BottomTabs).get('[data-testid=accountButton]').trigger('click')
-  await expect.poll(() => router.currentRoute.value.path).toBe(target)
-  expect(store.state.ui.activeModalName).toBe(modal)
+  await expect.poll(() => [router.currentRoute.value.path, store.state.ui.activeModalName]).toEqual([target, modal])
 })
