@@ -32,7 +32,7 @@ test('the tabs count what the customer has put aside', async () => {
 })
 
 test.for([
-  ['/product/palto', 0, 'login-modal', '/product/palto'],
+  ['/product/sample-plain', 0, 'login-modal', '/product/sample-plain'],
   ['/cart', 1, 'login-modal', '/cart'],
   ['/cart', 0, '', '/customer/account/login'],
 ] as const)('a guest on %s with %i things in the cart', async ([path, productCount, modal, target]) => {
