@@ -85,6 +85,7 @@ test('the keyboard meets each tile once, and the arrows', async ({ openPage }) =
     met.push(await page.evaluate(() => document.activeElement!.textContent!))
   }
   expect(met).toEqual(names)
+  await row.locator('.carousel-row[style*=translate]').first().waitFor() // before it is alive there is no way back
   await expect.poll(() => left(page, '.product-tile-mini')).toBeLessThan(-1000)
   for (const _ of ['previous', 'next']) await page.keyboard.press('Tab')
   await page.keyboard.press('Shift+Tab')

@@ -16,8 +16,10 @@ const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 export function startCarousel({ root, row, options, view, onSelect }: Carousel) {
   const { freeMode, initialSlide = 0, loop, slidesPerView = 'auto' } = options
   let isSilent = false
-  const focused = [...row.children].findIndex(slide => slide.contains(document.activeElement))
-  root.scrollLeft = 0 // the browser has moved the row to show what has the focus
+  // Meanwhile the browser may have moved the row, to show what got the focus: it goes on from there.
+  const isInView = (slide: Element) => slide.getBoundingClientRect().left > root.getBoundingClientRect().left - 1
+  const first = root.scrollLeft ? [...row.children].findIndex(isInView) : initialSlide
+  root.scrollLeft = 0
 
   const carousel = createCarousel(root, {
     align: 'start',
@@ -26,7 +28,7 @@ export function startCarousel({ root, row, options, view, onSelect }: Carousel) 
     dragFree: freeMode,
     loop,
     skipSnaps: slidesPerView !== 1,
-    startIndex: focused > 0 ? focused : initialSlide,
+    startIndex: first,
     // Neither a press on an arrow nor a swipe in a carousel inside a slide drags this row.
     watchDrag: (_, event) => (event.target as Element).closest('.carousel-row') === row,
     watchResize: () => row.clientWidth > 0, // on a page that is put aside, the row keeps its measures
