@@ -74,7 +74,8 @@ export async function loadShippingMethods(
   if (!cartId) throw new Error(noEstimateText)
   store.commit('vl-checkout/vl-checkout/CHOSE_CART', cartId)
   const prefix = 'Ошибка получения методов доставки'
-  await runCheckoutCall(store, { prefix, tag: 'loadShippingMethods', data: { cartId, address } }, async () => {
+  const data = { cartId, address }
+  await runCheckoutCall(store, { prefix, tag: 'loadShippingMethods', data, tellsOfChange: true }, async () => {
     const isNewest = newestOnly(store.state, 'shipping methods')
     const path =
       'addressId' in question ? checkoutEndpoints.estimateMethodsByAddress : checkoutEndpoints.estimateMethods

@@ -296,9 +296,17 @@ test('a cart that has changed meanwhile is told as such', async () => {
   await choosePayment(app, 'cashondelivery')
   const { item_id, product_id } = checkout.chosenCart!.items[0]!
   await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
-  await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toMatchObject({ outcome: 'refused' })
-  expect(store.state.ui.activeModalName).toBe('exit-page-confirm-modal-errorChangeCart')
-  expect(checkout.isCartBeChanged).toBe(true)
+  const steps = [
+    () => store.dispatch('vl-checkout/updateShippingMethodByAddress', app.address),
+    () => store.dispatch('vl-checkout/placeOrder'),
+  ]
+  for (const step of steps) {
+    await store.dispatch('vl-checkout/setStateCartIsChanged', false)
+    await store.dispatch('ui/setActiveModalName', '')
+    await expect(step()).rejects.toThrow('Корзина изменилась')
+    expect(store.state.ui.activeModalName).toBe('exit-page-confirm-modal-errorChangeCart')
+    expect(checkout.isCartBeChanged).toBe(true)
+  }
 })
 
 test('what the storefront refuses is not chosen', async () => {
