@@ -16,9 +16,9 @@ if(lost.type=="module")setTimeout(()=>{const script=document.createElement("scri
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
 /** The list of the files that come when they are asked for may come after the app. */
 const awaitLateFiles = 'lateFiles=new Promise(found=>{foundLateFiles=found})'
-/** The button that was pressed before the app was there: it looks pressed until the app presses it again. */
-const keepPress = `onclick=({target})=>{delete window.earlyPress?.dataset.waits
-window.earlyPress=target.closest("button");if(earlyPress)earlyPress.dataset.waits=""}`
+/** The buttons that were pressed before the app was there: they look pressed until the app presses them again. */
+const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("button")
+earlyPresses.push(button);if(button)button.dataset.waits=""}`
 /** Before the app is there, "back" to a page of the same visit changes only the address: its page is loaded then. */
 const openBefore = 'onpopstate=({state})=>{if(state)location.reload()}'
 
@@ -100,7 +100,7 @@ export function createPageTemplate(
       if (slot === '</head>')
         return `<script nonce="${nonce}">${awaitLateFiles}
 ${askAgain}
-${keepPress}
+${keepPresses}
 ${openBefore}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`

@@ -1,6 +1,7 @@
 import { devices, type Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
+import type { controls } from '../sample/controls'
 import { test } from './browserTest'
 import { builtFile } from './builtFile'
 import { tokenOfFirst } from './signInFirst'
@@ -95,6 +96,13 @@ test('what the server drew stays until its script is there, though it changes be
   await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
 })
 
+/** The sizes of the plain product that were put into the cart. */
+async function addedSizes(storefront: ReturnType<typeof controls>) {
+  const calls = await storefront.getCalls('/api/cart/add-item')
+  const ids = calls.map(({ body }) => (body as { cartItem: { product_id: number } }).cartItem.product_id)
+  return ids.map(id => caseProduct('plain').sizes.find(size => size.id === id)?.label)
+}
+
 test('what is pressed before the page has come alive counts, also while the cart is still to come', async ({
   storefront,
   openPage,
@@ -111,14 +119,38 @@ test('what is pressed before the page has come alive counts, also while the cart
           await route.continue()
         })
         press = page
-          .getByTestId('addToCart')
+          .getByTestId('productSizes')
+          .getByRole('button', { name: '48' })
           .click()
+          .then(() => page.getByTestId('addToCart').click())
           .then(() => page.locator('[data-testid=addToCart][data-waits]').waitFor())
       },
     })
     await page.getByRole('heading', { name: 'Товар успешно добавлен в корзину' }).waitFor()
   }
+  expect(await addedSizes(storefront)).toEqual(['48', '48'])
 })
+
+test.for([390, 1440])(
+  'the heart and the cart take the size pressed just before, %i px',
+  async (width, { openPage, storefront }) => {
+    const page = await openPage('/product/sample-plain', { width, savesData: true })
+    async function pressAll() {
+      await page.getByTestId('productSizes').getByRole('button', { name: '48' }).click()
+      await page.getByTestId('addToWishlistInProduct').click()
+      await page.getByTestId('addToCart').click()
+    }
+    let presses: Promise<void> | undefined
+    await page.route('**/*.js', async route => {
+      await presses
+      await route.continue()
+    })
+    presses = pressAll()
+    await expect.poll(() => addedSizes(storefront)).toEqual(['48'])
+    await page.getByTestId('wishlistIcon').first().dispatchEvent('click')
+    await page.getByText('Размер: 48').waitFor()
+  },
+)
 
 test('the first click on the page counts, though its script is not there yet', async ({ openPage }) => {
   // On a fast machine the thumbnails come alive within one tick of the clock. Here it ticks more slowly.

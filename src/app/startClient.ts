@@ -2,7 +2,7 @@ import { startTrackers } from '@/analytics/startTrackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
-import { pressAgain } from '@/ui/holdPresses'
+import { addPress, pressAgain } from '@/ui/holdPresses'
 import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
 import { wakeMainParts } from '@/ui/sleepingBlocks'
 import { buildApp } from './buildApp'
@@ -14,8 +14,8 @@ declare global {
   interface Window {
     /** What a server rendering leaves in the page. Without `isRendered`, the page is still to be prepared here. */
     __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean; isIncomplete?: boolean }
-    /** The button that was pressed before the app was there. */
-    earlyPress?: HTMLElement | null
+    /** What was pressed before the app was there: buttons, or nothing that acts. */
+    earlyPresses?: (HTMLElement | null)[]
   }
 }
 
@@ -52,7 +52,7 @@ export async function startClient(): Promise<Application> {
   ignoreStrayTaps()
   app.mount('#app')
   window.onpopstate = null // from now on the router hears of it
-  repeatEarlyPress()
+  repeatEarlyPresses()
   startTrackers()
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
   void splash?.then(hideSplash => hideSplash?.())
@@ -72,11 +72,11 @@ export async function startClient(): Promise<Application> {
   return application
 }
 
-function repeatEarlyPress() {
-  const { earlyPress } = window
-  window.onclick = window.earlyPress = null
+function repeatEarlyPresses() {
+  const { earlyPresses = [] } = window
+  window.onclick = null
   // A moment later sleeping parts know what wakes them.
-  setTimeout(() => pressAgain(earlyPress))
+  setTimeout(pressAgain, 0, earlyPresses.reduce(addPress, []))
 }
 
 async function loadMenus({ store, router }: Application) {

@@ -1,7 +1,20 @@
+import { nextTick } from 'vue'
 import { followedLink } from './followedLink'
 
 /** Milliseconds that a link waits for its script. */
 const patience = 500
+
+/**
+ * What waits for its script after one more press. Choices stay, in their order: who presses a size and then the cart's
+ * button wants that size. Of everything else the last press counts, and an impatient second one is the first.
+ */
+export function addPress(waiting: HTMLElement[], pressed: HTMLElement | null) {
+  const left = waiting.filter(element => element !== pressed && element.hasAttribute('aria-pressed'))
+  for (const element of waiting) if (!left.includes(element)) delete element.dataset.waits
+  if (!pressed) return left
+  pressed.dataset.waits = ''
+  return [...left, pressed]
+}
 
 /**
  * Who presses something before its script is there doesn't have to press again: a button or a link then looks pressed,
@@ -9,26 +22,23 @@ const patience = 500
  */
 export function holdPresses(elements: Element[]) {
   const sleep = new AbortController()
-  let pressed: HTMLElement | null = null
+  let waiting: HTMLElement[] = []
   let timer: ReturnType<typeof setTimeout>
   let isPassing = false
 
   function hold(event: Event) {
     if (isPassing) return
     clearTimeout(timer)
-    delete pressed?.dataset.waits
     const link = followedLink(event as MouseEvent)
-    pressed = link ?? (event.target as Element).closest('button')
-    if (pressed) pressed.dataset.waits = ''
+    waiting = addPress(waiting, link ?? (event.target as Element).closest('button'))
     if (!link) return
     event.preventDefault()
     timer = setTimeout(goOn, patience)
   }
   function goOn() {
     isPassing = true
-    pressAgain(pressed)
+    void pressAgain(waiting.splice(-1))
     isPassing = false
-    pressed = null
   }
   for (const element of elements) element.addEventListener('click', hold, { signal: sleep.signal })
 
@@ -36,12 +46,15 @@ export function holdPresses(elements: Element[]) {
     sleep.abort()
     clearTimeout(timer)
     // Vue ignores a click in the very millisecond in which its listeners came.
-    setTimeout(() => pressAgain(pressed), 5)
+    setTimeout(pressAgain, 5, waiting)
   }
 }
 
-/** The element looked pressed while it waited for its script; now it acts. */
-export function pressAgain(element?: HTMLElement | null) {
-  delete element?.dataset.waits
-  if (element?.isConnected) element.click()
+/** The elements looked pressed while they waited for their script; now they act, each on what the one before has chosen. */
+export async function pressAgain(elements: HTMLElement[]) {
+  for (const element of elements) {
+    delete element.dataset.waits
+    if (element.isConnected) element.click()
+    await nextTick()
+  }
 }

@@ -17,7 +17,7 @@ import {
   useSSRContext,
 } from 'vue'
 import { routeLocationKey, useRoute } from 'vue-router'
-import { isServer } from '@/core/application'
+import { getStore, isServer } from '@/core/application'
 import { whenIdle } from '@/core/whenIdle'
 import { isNewcomer } from '@/data/isNewcomer'
 import type { Store } from '@/data/store'
@@ -64,15 +64,33 @@ const sleepEnds = new Promise<void>(resolve => {
 export async function wakeMainParts(store: Store, isComplete: boolean) {
   const isAsDrawn = store.getters['client-device/isMobile'] === innerWidth < 768
   isPageAsleep = isComplete && isAsDrawn && isNewcomer(store)
-  if (isPageAsleep) return
+  if (!isPageAsleep) await loadMainParts(store)
+}
+
+async function loadMainParts(store: Store) {
   // The file of one part may bring others.
   for (const { part, isSeen } of mainParts) if (isSeen(store)) await loadBlock(part)
+}
+
+let innerParts: Promise<void> | undefined
+/** A main part wakes with those inside it: what is pressed there acts in the order of the presses. */
+function loadInnerParts() {
+  innerParts ??= loadMainParts(getStore()).then(
+    () => {
+      isPageAsleep = false
+    },
+    () => {
+      innerParts = undefined // they sleep on until their scripts are there
+    },
+  )
+  return innerParts
 }
 
 /** Before data changes that the page shows: a part that sleeps still would take the new data for what the server drew. */
 export async function wakeAll() {
   endSleep()
   await Promise.all([...sleepingParts].map(loadBlock))
+  if (sleepingParts.size) await loadInnerParts()
   await new Promise(resolve => setTimeout(resolve))
 }
 
@@ -192,6 +210,7 @@ function sleep(
   const late = defineAsyncComponent(async () => {
     await time
     await loadAsync(block)
+    if (isMainPart) await loadInnerParts()
     await isBack
     return readyBlock(block)!
   })

@@ -19,13 +19,15 @@ export const ReadyContentProduct = whenUsed(async () => {
 export const needProductModules = (store: Store) =>
   Promise.all(['bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'].map(store.need))
 
+/** Awake with the cart's button: that takes the size which was pressed just before. */
+export const ProductSizeBlock = whenUsed(() => import('../sell/ProductSizeBlock.vue'))
+
 /** While a product loads. */
 export const PreviewContentProduct = whenShown(() => import('./PreviewContentProduct.vue'))
 
 // In the first look of a phone: they are links, buttons and pictures until the customer does something.
 export const ShortWay = whenTouched(() => import('../BreadcrumbsHeaderAddToCart.vue'))
 export const ProductGallery = whenTouched(() => import('../gallery/ProductGallery.vue'))
-export const ProductSizeBlock = whenTouched(() => import('../sell/ProductSizeBlock.vue'))
 export const ProductModelsBlock = whenTouched(() => import('../sell/ProductModelsBlock.vue'))
 export const SocialShare = whenTouched(() => import('./SocialShare.vue'))
 
