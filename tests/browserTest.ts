@@ -92,6 +92,14 @@ export const test = base
     }
   })
 
+/** Takes away what the oldest browsers that the build is for don't have. For `prepare`. */
+export const makeOld = (page: Page) =>
+  page.addInitScript(() => {
+    Reflect.deleteProperty(Element.prototype, 'checkVisibility')
+    Reflect.deleteProperty(URL, 'canParse')
+    Reflect.deleteProperty(window, 'requestIdleCallback')
+  })
+
 /** Waits until the page answers to clicks, and its fonts move nothing any more. */
 export async function untilAlive(page: Page) {
   await page.waitForFunction(() => '__vue_app__' in document.querySelector('#app')!)

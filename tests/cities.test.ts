@@ -1,5 +1,5 @@
 import { expect, inject } from 'vitest'
-import { test } from './browserTest'
+import { makeOld, test } from './browserTest'
 
 test('pages of two cities that are drawn at the same moment do not mix', async () => {
   const cities = ['kazan', 'spb']
@@ -15,11 +15,12 @@ test('pages of two cities that are drawn at the same moment do not mix', async (
 })
 
 // The listing's script comes with the first press: it has to find the page as the server drew it.
-test('a newcomer answers the question for their city first of all', async ({ openPage }) => {
+test('a newcomer answers the question for their city first of all, in old browsers too', async ({ openPage }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda/platya', {
     savesData: true,
     geolocation: { latitude: 55.79, longitude: 49.12 },
     permissions: ['geolocation'],
+    prepare: makeOld,
   })
   const yes = page.getByTestId('cityConfirmButton')
   await yes.waitFor()

@@ -1,10 +1,10 @@
 import { expect, inject } from 'vitest'
-import { test } from './browserTest'
+import { makeOld, test } from './browserTest'
 
 const workbench = '/workbench?show=Modal'
 
-test('the keyboard stays in an open modal and returns to where it was', async ({ openPage }) => {
-  const page = await openPage(workbench, { baseURL: inject('workbenchUrl') })
+test('the keyboard stays in an open modal and returns to where it was, in old browsers too', async ({ openPage }) => {
+  const page = await openPage(workbench, { baseURL: inject('workbenchUrl'), prepare: makeOld })
   const focused = () =>
     page.evaluate(() => {
       const element = document.activeElement as HTMLInputElement

@@ -9,9 +9,18 @@ const returnPaths = {
   '/checkout/payment': 'none',
 } as const
 
+/** Phones of 2022 have no `URL.canParse` yet. */
+function originOf(address: string) {
+  try {
+    return new URL(address).origin
+  } catch {
+    return ''
+  }
+}
+
 /** How the bank has sent the customer back: only to exactly these addresses, and only on the shop's own hosts. */
 export function readBankReturn(url: string, shopUrls: string[]): PaymentResult | 'none' | undefined {
   for (const [path, result] of Object.entries(returnPaths)) {
-    if (shopUrls.some(shop => URL.canParse(shop) && url === new URL(shop).origin + path)) return result
+    if (shopUrls.some(shop => url === originOf(shop) + path)) return result
   }
 }

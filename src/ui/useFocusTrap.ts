@@ -1,4 +1,5 @@
 import { onMounted, onUnmounted, type Ref } from 'vue'
+import { isDrawn } from './isDrawn'
 
 const focusable =
   'a[href], button, input, select, textarea, summary, iframe, audio[controls], video[controls], [contenteditable], [tabindex]'
@@ -13,8 +14,7 @@ export function useFocusTrap(root: Readonly<Ref<HTMLElement | null>>, isActive: 
     if (!root.value.contains(focused) && focused !== document.body) return
 
     const stops = [...root.value.querySelectorAll<HTMLElement>(focusable)].filter(
-      element =>
-        element.tabIndex >= 0 && !element.matches(skipped) && element.checkVisibility({ visibilityProperty: true }),
+      element => element.tabIndex >= 0 && !element.matches(skipped) && isDrawn(element),
     )
     const [first = root.value, last = first] = [stops[0], stops.at(-1)]
     const isAtEnd = event.shiftKey ? focused === first || focused === root.value : focused === last
