@@ -47,9 +47,10 @@ export async function showFailure({ router, store }: Application, to: RouteLocat
   if (status === 503) await import('@/ui/kit/LoadFailure.vue')
   const show = () => store.commit('ui/setErrorStatus', status)
   if (router.currentRoute.value === to) return show()
-  const stop = router.afterEach(reached => {
+  const stop = router.afterEach(ended => {
+    if (ended !== to) return // one that was given up for this page
     stop()
-    if (reached === to && router.currentRoute.value === to) show()
+    if (router.currentRoute.value === to) show()
   })
 }
 

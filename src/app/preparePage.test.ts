@@ -101,6 +101,28 @@ test('while the storefront is down, an address of the editors stays and can be t
   }
 })
 
+test('a page that failed says so, also when one that was given up for it ends first', async () => {
+  const { router, store, storefront } = await openApp({ path: '/error' })
+  const opened: Record<string, () => void> = {}
+  const held = ({ path }: { path: string }) =>
+    new Promise<void>(open => {
+      opened[path] = open
+    })
+  router.addRoute({ path: '/slow', component: { render: () => null, asyncData: ({ route }) => held(route) } })
+  router.beforeResolve(to => (to.path === '/slow' ? undefined : held(to)))
+  await storefront.addFault({ path: '/es/cms-page', do: 'fail', status: 502, times: 1 })
+  const navigations = []
+  for (const path of ['/slow', '/novaya-kollekciya']) {
+    navigations.push(router.push(path))
+    await expect.poll(() => opened[path]).toBeTruthy()
+  }
+  for (const path of ['/slow', '/novaya-kollekciya']) {
+    opened[path]!()
+    await navigations.shift()
+  }
+  expect(store.state.ui.errorStatus).toBe(503)
+})
+
 test('a storefront that says "404" has no such page', async () => {
   const { router, store, storefront } = await openApp({ path: '/' })
   await storefront.addFault({ path: '/es/cms-page', do: 'fail', status: 404 })
