@@ -63,3 +63,20 @@ test('another address can be deleted without a change to the order; after the ch
   await remove('Тула')
   expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null })
 })
+
+test('an address that is being typed stays when the phone is turned; the next form begins anew', async () => {
+  const { store, content } = await openAddresses()
+  const turn = (windowWidth: number) => store.dispatch('client-device/resize', { windowWidth, windowHeight: 800 })
+  const field = () => content.find<HTMLInputElement>('[name=vl-address-user-postal]')
+  const typed = () => field().exists() && field().element.value
+  await turn(390)
+  await content.get('[data-testid=addNewAddress]').trigger('click')
+  await field().setValue('Казань, Баумана')
+  for (const width of [844, 390]) {
+    await turn(width)
+    await expect.poll(typed).toBe('Казань, Баумана')
+  }
+  await content.get('.back').trigger('click')
+  await content.get('[data-testid=addNewAddress]').trigger('click')
+  expect(typed()).toBe('')
+})

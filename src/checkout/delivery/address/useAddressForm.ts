@@ -43,7 +43,7 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
   /** Only what the form shows is judged. */
   const recipientRules = (rules: [(text: string) => boolean, string][]) => (props.isCheckout ? [] : rules)
 
-  const { field, isBusy, refuse, reset, onSubmit } = useForm<AddressForm>({
+  const { values, field, isBusy, refuse, reset, onSubmit } = useForm<AddressForm>({
     values: begin,
     oneMessage: true,
     rules: {
@@ -105,7 +105,7 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
   // Who closes the dialog meanwhile removes the form, and nobody would hear its end.
   onBeforeUnmount(() => isBusy.value && emit('loader', false))
 
-  return { field, isBusy, isOpen, isShowAddButton, edited, save }
+  return { values, field, isBusy, isOpen, isShowAddButton, edited, save }
 }
 
 const digitsOnly = (form: AddressForm) => ({ ...form, phoneNumber: form.phoneNumber.replace(/\D/g, '') })
