@@ -28,7 +28,7 @@ export function useImageFile({ image, file, attempts, onShown }: ImageFile) {
     else askAgain()
   }
   function askAgain() {
-    image.value!.src = image.value!.src
+    image.value?.setAttribute('src', image.value.src) // its page may be gone by now
   }
 
   watch(file, () => {
