@@ -5,6 +5,7 @@ import { RouterView } from 'vue-router'
 import { countFittingChips } from './fitChips'
 import { removeOption, toggleOption } from './optionChoice'
 import { getPriceLimits, getShownPrices } from './priceChoice'
+import SingleFilterOptionPrice from './SingleFilterOptionPrice.vue'
 
 const dresses = '/catalog/zhenskaya-odezhda/platya'
 
@@ -23,6 +24,14 @@ test.for([
   [{ from: '2000', to: '' }, [2000, 30000]],
 ] as const)('of the price %o the field and the slider show %o', ([choice, shown]) => {
   expect(getShownPrices(choice, getPriceLimits({ from: 1000, to: 30000 }))).toEqual(shown)
+})
+
+test('a price takes no letters and spaces, also where the browser itself would', async () => {
+  const { mount } = await openApp()
+  const price = mount(SingleFilterOptionPrice, { props: { selectedPriceFilter: {}, availablePriceFilter: {} } })
+  const takes = (data: string) =>
+    price.get('input').element.dispatchEvent(new InputEvent('beforeinput', { data, cancelable: true }))
+  expect(['5', '5 000', 'р', ' '].map(takes)).toEqual([true, true, false, false])
 })
 
 test('chips stand where there is room for them', () => {
