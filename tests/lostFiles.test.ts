@@ -112,6 +112,8 @@ test.for([
       expected,
       prepare: page => prepare(page, shop.url, token ?? ''),
     })
+    const lostScripts: string[] = []
+    page.on('requestfailed', request => request.resourceType() === 'script' && lostScripts.push(request.url()))
     const toast = page.getByText('Произошла сетевая ошибка')
     for (const [button, outcome] of find(page)) {
       await button.waitFor()
@@ -128,5 +130,6 @@ test.for([
       await outcome.waitFor()
       await page.reload()
     }
+    expect(lostScripts, 'Firefox would not ask for them again').toEqual([])
   },
 )

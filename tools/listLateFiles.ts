@@ -14,7 +14,8 @@ function lastingName({ facadeModuleId, moduleIds }: Pick<Rolldown.RenderedChunk,
  * A file's name changes with its content, and so with the names of other files in it. If scripts named those that come
  * when they are asked for, one changed word would rename nearly all, and customers would load the whole shop anew. So
  * these names stand in a list, a small file that comes with the page. What is lost on the way it asks for again, as often
- * as the storefront's clients do.
+ * as the storefront's clients do. Firefox never asks again for a script that an import has lost, so without a connection
+ * a plain request goes first.
  */
 export const listLateFiles = (): Plugin => ({
   name: 'list-late-files',
@@ -43,7 +44,8 @@ export const listLateFiles = (): Plugin => ({
       })
       const source = `const files=${JSON.stringify(Object.fromEntries(files))}
 foundLateFiles(async(name,load)=>{
-for(let losses=0;;)try{return await load(()=>import(files[name][0]),files[name][1])}
+const [file,styles]=files[name]
+for(let losses=0;;)try{if(!navigator.onLine)await fetch(file);return await load(()=>import(file),styles)}
 catch(loss){if(++losses>2)throw loss;await new Promise(end=>setTimeout(end,500))}
 })`
       const file = this.getFileName(this.emitFile({ type: 'asset', name: 'late-files.js', source }))
