@@ -19,6 +19,11 @@ test('on a phone the numbers follow each tap', async ({ openPage }) => {
   expect(await filters.getByRole('status').innerText()).toContain(number)
   await checkAccess(page, 'html')
 
+  await filters.getByRole('button', { name: 'Цена' }).tap()
+  const fields = await filters.getByRole('spinbutton').all()
+  const letters = fields.map(field => field.evaluate(element => getComputedStyle(element).fontSize))
+  expect(await Promise.all(letters), 'an iPhone magnifies the page for smaller ones').toEqual(['16px', '16px'])
+
   await show.tap()
   await page.waitForURL('**/cvet-chernyy')
   await expect.poll(() => page.locator(count).innerText()).toContain(number)
