@@ -152,6 +152,16 @@ test.for([390, 1440])(
   },
 )
 
+test('a reservation goes on with its shop when the phone is turned', async ({ openPage }) => {
+  const page = await openPage('/product/sample-plain', devices['Pixel 7'])
+  await page.getByTestId('openReservation').tap()
+  const chosen = page.getByTestId('deliveryAddressList').locator('[aria-pressed=true]')
+  await page.getByTestId('deliveryAddressList').getByRole('button', { name: 'Пятницкий' }).tap()
+  await page.setViewportSize({ width: 839, height: 412 })
+  await page.locator('.mobile-product').waitFor({ state: 'detached' })
+  await expect.poll(() => chosen.allInnerTexts()).toEqual([expect.stringContaining('Пятницкий')])
+})
+
 test('the first click on the page counts, though its script is not there yet', async ({ openPage }) => {
   // On a fast machine the thumbnails come alive within one tick of the clock. Here it ticks more slowly.
   const slowClock = () => {
