@@ -58,6 +58,17 @@ test('who wants little motion sees the first frame', async ({ openVideo }) => {
   expect(await isPaused()).toBe(false)
 })
 
+test('the poster shows in place of a clip that a phone refuses to play, and to load', async ({ openVideo }) => {
+  const { page, video, opacity, events } = await openVideo({ expected: /NotAllowedError/ })
+  await page.route('**/media/**', () => {})
+  await page.evaluate(() => {
+    HTMLMediaElement.prototype.play = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
+  await video.scrollIntoViewIfNeeded()
+  await expect.poll(events).toEqual(['video-loaded'])
+  expect(await opacity()).toBe('1')
+})
+
 test('the poster shows in place of a clip that fails', async ({ openVideo }) => {
   const { video, opacity, events } = await openVideo({ body: 'no clip' })
   await video.scrollIntoViewIfNeeded()
