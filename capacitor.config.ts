@@ -6,6 +6,7 @@
  * - links to the shop: Android an intent filter with autoVerify for the site's host, and /.well-known/assetlinks.json
  *   on the site; iOS the capability Associated Domains with applinks: and the host, and
  *   /.well-known/apple-app-site-association
+ * - iOS 16.4 as the deployment target: older web views can't read the scripts
  * - pushes: Android google-services.json, POST_NOTIFICATIONS; iOS GoogleService-Info.plist, the capability Push
  *   Notifications, the two registration calls in AppDelegate
  * - scanner: Android CAMERA; iOS NSCameraUsageDescription

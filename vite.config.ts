@@ -56,6 +56,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
   // Where the phone build looks for its server by default.
   server: { port: Number(process.env.PORT || 3000) },
   build: {
+    // Safari 16.4 and newer. It says nothing of functions: `URL.canParse`, say, came later.
     target: 'es2022',
     // The list of what each screen imports would weigh on every first load. The server names the first page's files.
     modulePreload: false,
