@@ -66,8 +66,10 @@ test('a customer signs in, is still there after a reload, and signs out, in all 
   await page.goto('/customer/account/login')
   await page.waitForURL('**/customer/account')
 
-  await page.getByRole('button', { name: 'Открыть личный кабинет' }).hover()
-  await page.getByTestId('logout-accountButton').click()
+  const logout = page.getByTestId('logout-accountButton')
+  const icon = page.getByRole('button', { name: 'Открыть личный кабинет' })
+  for (let x = 10; !(await logout.isVisible()); x++) await icon.hover({ position: { x: x % 40, y: 10 } })
+  await logout.click()
   await expect.poll(() => page.evaluate(key => localStorage.getItem(key), userTokenKey)).toBeNull()
   await page.waitForURL(/:\d+\/$/)
   await other.waitForURL(/:\d+\/$/)
