@@ -133,3 +133,15 @@ test('a video plays when its turn comes', async ({ openPage }) => {
   await swipe(page, [x + 150, y + 150], [-120, 0])
   await expect.poll(() => isPlaying(1)).toBe(true)
 })
+
+test('a picture stands where a video can’t be loaded', async ({ openPage }) => {
+  const page = await openPage(listing, {
+    expected: /Failed to load resource/,
+    prepare: page => page.route('**/video/**', route => route.abort()),
+  })
+  await wake(page)
+  const tile = tiles(page).filter({ has: page.getByTestId('videoStill') })
+  const video = tile.first().locator('video')
+  await expect.poll(() => video.evaluate((video: HTMLVideoElement) => !!video.error)).toBe(true)
+  expect(await video.getAttribute('poster'), 'nothing covers the picture').toBe(null)
+})
