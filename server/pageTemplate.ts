@@ -20,7 +20,7 @@ const awaitLateFiles = 'lateFiles=new Promise(found=>{foundLateFiles=found})'
 const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("button")
 earlyPresses.push(button);if(button)button.dataset.waits=""}`
 /** Before the app is there, "back" to a page of the same visit changes only the address: its page is loaded then. */
-const openBefore = 'onpopstate=({state})=>{if(state)location.reload()}'
+const openBefore = 'onpopstate=({state})=>{if(state){isLeaving=true;location.reload()}}'
 
 /** In characters. */
 const longStyles = 20_000

@@ -16,6 +16,8 @@ declare global {
     __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean; isIncomplete?: boolean }
     /** What was pressed before the app was there: buttons, or nothing that acts. */
     earlyPresses?: (HTMLElement | null)[]
+    /** "Back" was pressed before the app was there: the page before is on its way. */
+    isLeaving?: boolean
   }
 }
 
@@ -49,6 +51,7 @@ export async function startClient(): Promise<Application> {
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   if (isRendered) await wakeMainParts(store, !isIncomplete)
+  if (window.isLeaving) return new Promise(() => {}) // drawn for another address, it would only flicker
   ignoreStrayTaps()
   app.mount('#app')
   window.onpopstate = null // from now on the router hears of it
