@@ -1,6 +1,5 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { nextTick } from 'vue'
 import Question from './Question.vue'
 
 test('a press elsewhere closes the answer, also where a pressed button has no focus', async () => {
@@ -11,7 +10,7 @@ test('a press elsewhere closes the answer, also where a pressed button has no fo
   for (const place of [button.element, document.body]) {
     place.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
     place.click()
-    await nextTick()
+    await new Promise(resolve => setTimeout(resolve)) // two presses never come in one moment
     states.push(button.attributes('aria-expanded'))
   }
   expect(states).toEqual(['true', 'false'])
