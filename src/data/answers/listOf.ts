@@ -1,0 +1,5 @@
+/** A list as the storefront may send it: it has `null` for an empty one, and the record itself for a list of one. */
+export type SentList<Entry> = readonly Entry[] | Entry | null | undefined
+
+export const listOf = <Entry>(sent: SentList<Entry>): Entry[] =>
+  sent == null || (sent as unknown) === '' ? [] : Array.isArray(sent) ? sent : [sent as Entry]
