@@ -3,3 +3,9 @@ export type SentList<Entry> = readonly Entry[] | Entry | null | undefined
 
 export const listOf = <Entry>(sent: SentList<Entry>): Entry[] =>
   sent == null || (sent as unknown) === '' ? [] : Array.isArray(sent) ? sent : [sent as Entry]
+
+/** For a list whose entries are settled, too. */
+export const listWith =
+  <Entry, Settled>(settle: (entry: Entry) => Settled) =>
+  (sent: SentList<Entry>): Settled[] =>
+    listOf(sent).map(entry => settle(entry))

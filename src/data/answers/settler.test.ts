@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+
+test.for([
+  ['7', 7, 7],
+  ['1999.0000', 1999, 1999],
+  [0, 0, 0],
+  ['', undefined, 0],
+  [null, undefined, 0],
+  ['Бесплатно', 'Бесплатно', 'Бесплатно'],
+])('a number may come as %o', ([sent, number, always]) => {
+  expect([numberIfAny(sent), numberOf(sent)]).toEqual([number, always])
+})
+
+test('a record gets the fields that are settled, and keeps the others', () => {
+  interface Shelf {
+    id: number
+    width?: number
+    name: string
+    things: { id: number }[]
+    signs: string[]
+  }
+  const settle = settler<Shelf>({
+    id: numberOf,
+    width: numberIfAny,
+    name: (name, sent) => name || sent.title,
+    things: listWith(settler<{ id: number }>({ id: numberOf })),
+    signs: listOf,
+  })
+  const sent = { id: '4', width: '', title: 'Обувь', things: { id: '5', color: 'red' }, signs: null }
+  expect(settle(sent)).toStrictEqual({
+    id: 4,
+    name: 'Обувь',
+    title: 'Обувь',
+    things: [{ id: 5, color: 'red' }],
+    signs: [],
+  })
+  expect(settle(null)).toStrictEqual({ id: 0, things: [], signs: [] })
+})
