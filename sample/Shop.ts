@@ -32,13 +32,19 @@ export class Shop {
   logs: Record<string, unknown>[] = []
   /** Calls that no route answers, such as "GET /api/nonsense". */
   unknownCalls: string[] = []
+  /** What calls lacked, or said by mistake. */
+  flaws: string[] = []
   faults: Fault[] = []
   private kept = new Map<() => unknown, unknown>()
   private lastId = 500
   private skippedTime = 0
 
   /** `print` tells the person at the terminal what a customer would get by SMS or e-mail. */
-  constructor(readonly print: (line: string) => void = () => {}) {}
+  constructor(
+    readonly print: (line: string) => void = () => {},
+    /** See speakOtherwise.ts. */
+    public speaksOtherwise = false,
+  ) {}
 
   /** For whatever is new here: nothing else has it, nor ever gets it. */
   newId() {
@@ -69,6 +75,6 @@ export class Shop {
   }
 
   reset() {
-    Object.assign(this, new Shop(this.print))
+    Object.assign(this, new Shop(this.print, this.speaksOtherwise))
   }
 }

@@ -41,6 +41,10 @@ export function controls(url: string) {
     setConfig: (path: string, value: string): Promise<void> => ask('configs', { path, value }),
     /** Calls that the storefront does not know: a test that ends well leaves none. */
     getUnknownCalls: (): Promise<string[]> => ask('unknown-calls'),
+    /** What calls lacked, or said by mistake: see findFlaws.ts. */
+    getFlaws: (): Promise<string[]> => ask('flaws'),
+    /** From now on it answers in its other dialect: see speakOtherwise.ts. */
+    speakOtherwise: (): Promise<void> => ask('dialect', {}),
     /** Signs a new customer in; the token is what the app keeps of a sign-in. */
     signIn: (customer: NewCustomer = {}): Promise<{ token: string; customer: Customer }> => ask('customers', customer),
     /** The confirmation code that this phone got last, if it was not used. */

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { type Answers, Refusal } from './answers'
+import { findFlaws } from './findFlaws'
 import { restock } from './orders/restock'
 import { addBank } from './routes/bank'
 import { addFrames } from './routes/frames'
@@ -10,6 +11,7 @@ import { addStatement } from './routes/statement'
 import { addTrackers } from './routes/trackers'
 import { addVideos } from './routes/videos'
 import { type Fault, Shop } from './Shop'
+import { speakOtherwise } from './speakOtherwise'
 
 const unavailable = { result: { error: 'Сервис временно недоступен' } }
 
@@ -30,13 +32,19 @@ interface StorefrontOptions {
   port?: number
   /** Takes what customers would get by SMS or e-mail. */
   print?: (line: string) => void
+  /** It answers in its other dialect: see speakOtherwise.ts. */
+  speaksOtherwise?: boolean
 }
 
 /**
  * Starts the made-up storefront. Behind `url` + "/~NAME" lies a shop of its own, made at first use, so that tests that
  * run side by side don't disturb each other.
  */
-export async function startStorefront({ port = 0, print }: StorefrontOptions = {}) {
+export async function startStorefront({
+  port = 0,
+  print,
+  speaksOtherwise = process.env.SAMPLE_DIALECT === 'other',
+}: StorefrontOptions = {}) {
   const shops = new Map<string, Shop>()
   const server = fastify({
     bodyLimit: 48 * 2 ** 20,
@@ -67,7 +75,7 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
     if (request.method === 'OPTIONS') return reply.code(204).send()
 
     const name = /^\/~([^/?]*)/.exec(request.originalUrl)?.[1] ?? ''
-    if (!shops.has(name)) shops.set(name, new Shop(print))
+    if (!shops.has(name)) shops.set(name, new Shop(print, speaksOtherwise))
     request.shop = shops.get(name)!
   })
 
@@ -75,13 +83,15 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
     if (isControl(request)) return
     if (!isPicture(request)) {
       restock(request.shop)
-      request.shop.calls.push({
+      const call = {
         method: request.method,
         path: request.originalUrl.replace(/^\/~[^/?]*|\?.*/g, ''),
         query: request.query as Record<string, string>,
         headers: request.headers as Record<string, string>,
         body: request.body,
-      })
+      }
+      request.shop.calls.push(call)
+      request.shop.flaws.push(...findFlaws(`${request.method} ${request.routeOptions.url}`, call))
       // `npm start` may run for days.
       if (request.shop.calls.length > 5_000) request.shop.calls.shift()
     }
@@ -121,7 +131,9 @@ export async function startStorefront({ port = 0, print }: StorefrontOptions = {
           body: request.body,
           cityId: Number(request.headers['x-city-id']) || 1,
         })
-        return reply.send(isControl(request) ? (result ?? null) : { result: result ?? null })
+        if (isControl(request)) return reply.send(result ?? null)
+        const said = request.shop.speaksOtherwise ? speakOtherwise(call, result, request.body) : result
+        return reply.send({ result: said ?? null })
       },
     })
   }

@@ -33,6 +33,7 @@ export interface ServerConfig {
  * - `PORT` and `HOST` to listen on,
  * - `SITE_ORIGIN`, such as "https://shop.example",
  * - `STOREFRONT_URL`, the origin of the storefront's API and pictures as this server reaches it,
+ * - `SAMPLE_DIALECT=other`, with which the sample storefront answers as another one may (sample/speakOtherwise.ts),
  * - `PROCESSES`, as many as the machine has cores if left out; the sample storefront has enough with one,
  * - `RENDER_TIMEOUT` in milliseconds,
  * - `TRUSTED_PROXIES`, such as "10.0.0.0/8, 127.0.0.1",

@@ -40,5 +40,9 @@ export const testControls: Answers = {
   'GET /test/calls': ({ shop }) => shop.calls,
   'GET /test/logs': ({ shop }) => shop.logs,
   'GET /test/unknown-calls': ({ shop }) => shop.unknownCalls,
+  'GET /test/flaws': ({ shop }) => shop.flaws,
+  'POST /test/dialect': ({ shop }) => {
+    shop.speaksOtherwise = true
+  },
   'POST /test/reset': ({ shop }) => shop.reset(),
 }
