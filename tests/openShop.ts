@@ -9,19 +9,24 @@ interface Question {
   body?: object
   /** GET, or POST with a body, if left out. */
   method?: string
+  headers?: Record<string, string>
 }
 
 /** A storefront of its own, its controls and a way to call it without the app. */
 export function openShop() {
   const url = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
   /** The answer; a refusal has an `error`. */
-  async function call<T>(path: string, { token, cart = '', body, method = body ? 'POST' : 'GET' }: Question = {}) {
+  async function call<T>(
+    path: string,
+    { token, cart = '', body, method = body ? 'POST' : 'GET', headers }: Question = {},
+  ) {
     const answer = await fetch(url + path, {
       method,
       headers: {
         'content-type': 'application/json',
         'x-cart-id': `${cart}`,
         authorization: token ? `Bearer ${token}` : '',
+        ...headers,
       },
       body: body && JSON.stringify(body),
     })

@@ -112,8 +112,8 @@ const reduce = (price: number, percent: number) =>
   Math.round((price * (100 - percent)) / 1000) * 10 - (percent ? 10 : 0)
 
 /** The end of a day to come, Moscow time, so that the running promotions never lapse. */
-export function dayAhead(days: number) {
-  const moscow = new Date(Date.now() + days * 86_400_000 + 3 * 3_600_000)
+export function dayAhead(days: number, now = Date.now()) {
+  const moscow = new Date(now + days * 86_400_000 + 3 * 3_600_000)
   return `${moscow.toISOString().slice(0, 10)} 23:59:59`
 }
 

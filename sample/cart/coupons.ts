@@ -1,6 +1,7 @@
 import type { CartItemData } from '@/data/records/cart'
 import type { UserCoupon } from '@/data/records/customer'
 import { Refusal } from '../answers'
+import { dayAhead } from '../assortment/products'
 
 interface Coupon {
   /** Either of them. */
@@ -11,6 +12,14 @@ interface Coupon {
   isLapsed?: boolean
   about: Omit<UserCoupon, 'promo_code'>
 }
+
+/** The cart's strip counts down to it. */
+export const couponEnd = dayAhead(2)
+const couponDay = new Date(couponEnd.slice(0, 10)).toLocaleDateString('ru-RU', {
+  day: 'numeric',
+  month: 'long',
+  timeZone: 'UTC',
+})
 
 const coupons: Record<string, Coupon> = {
   DRESS10: {
@@ -24,7 +33,7 @@ const coupons: Record<string, Coupon> = {
   MINUS1000: {
     sum: 1000,
     from: 10_000,
-    about: { title: 'Скидка 1 000 ₽', description: 'На заказ <b>от 10 000 ₽</b>', dates: 'до 31 декабря' },
+    about: { title: 'Скидка 1 000 ₽', description: 'На заказ <b>от 10 000 ₽</b>', dates: `до ${couponDay}` },
   },
   SPRING: {
     percent: 20,
@@ -40,17 +49,24 @@ export const offeredCoupons: UserCoupon[] = Object.entries(coupons)
 
 export const couponCode = (typed: string) => typed.trim().toUpperCase()
 
+/** Why these lines can't have the coupon. */
+export function couponProblem(lines: CartItemData[], typed: string) {
+  const code = couponCode(typed)
+  const coupon = Object.hasOwn(coupons, code) ? coupons[code] : undefined
+  if (!coupon) return 'Такого промокода нет'
+  if (coupon.isLapsed) return 'Срок действия промокода истёк'
+  const { from = 0 } = coupon
+  const total = lines.reduce((sum, line) => sum + line.row_total_with_discount, 0)
+  if (total < from) return `Промокод действует на заказ от ${from.toLocaleString('ru-RU')} ₽`
+}
+
 /** The lines with what a coupon takes off each; they stay as they are without one. */
 export function withCoupon(lines: CartItemData[], typed = ''): CartItemData[] {
   const code = couponCode(typed)
   if (!code) return lines
-  const coupon = Object.hasOwn(coupons, code) ? coupons[code] : undefined
-  if (!coupon) throw new Refusal('Такого промокода нет')
-  if (coupon.isLapsed) throw new Refusal('Срок действия промокода истёк')
-  const total = lines.reduce((sum, line) => sum + line.row_total_with_discount, 0)
-  const { percent = 0, sum = 0, from = 0 } = coupon
-  if (total < from) throw new Refusal(`Промокод действует на заказ от ${from.toLocaleString('ru-RU')} ₽`)
-
+  const problem = couponProblem(lines, code)
+  if (problem) throw new Refusal(problem)
+  const { percent = 0, sum = 0 } = coupons[code]
   const discount = { type: 'coupon', title: `Промокод ${code}` }
   const amounts = lines.map(({ row_total_with_discount: price }) => Math.round((price * percent) / 100))
   return takeOff(lines, percent ? amounts : spread(lines, sum), discount)

@@ -1,4 +1,9 @@
-import type { PaymentMethod, PickupAvailability, ShippingMethodEstimate } from '@/data/records/checkout'
+import type {
+  PaymentMethod,
+  PickupAvailability,
+  ShippingMethodEstimate,
+  ShippingTimeChoice,
+} from '@/data/records/checkout'
 import type { DeliveryMethodInfo, DeliveryPriceRow } from '@/data/records/delivery'
 import { cities, daysTo, nearestCity, places } from '../assortment/cities'
 import { dayAhead } from '../assortment/products'
@@ -87,13 +92,19 @@ export function paymentMethods(city: string, sum: number): PaymentMethod[] {
 const hours = ['10:00–14:00', '14:00–18:00', '18:00–22:00']
 
 /** Days and hours at which a courier can come; some warehouses take a day more. */
-export const slotsFor = (city: string, extraDays: number) =>
+const slotsFor = (now: number, city: string, extraDays: number) =>
   Array.from({ length: 5 }, (_, index) => ({
-    date: dayAhead(daysTo(city) + extraDays + index).slice(0, 10),
+    date: dayAhead(daysTo(city) + extraDays + index, now).slice(0, 10),
     intervals: hours,
   }))
 
+export const isOffered = (now: number, slot: ShippingTimeChoice | undefined, city: string, extraDays = 0) =>
+  slotsFor(now, city, extraDays).some(
+    ({ date, intervals }) => date === slot?.delivery_date && intervals.includes(slot.delivery_time_interval),
+  )
+
 interface MethodsQuestion {
+  now: number
   city: string
   sum: number
   extraDays?: number
@@ -105,6 +116,7 @@ interface MethodsQuestion {
 
 /** Both ways of delivery, also where one can't be had. */
 export function methodsFor({
+  now,
   city,
   sum,
   extraDays = 0,
@@ -124,7 +136,7 @@ export function methodsFor({
         min_delivery_date: first,
         max_delivery_date: last,
         available_options: [],
-        ...(kind === 'courier' && withSlots && { delivery_days: slotsFor(city, extraDays) }),
+        ...(kind === 'courier' && withSlots && { delivery_days: slotsFor(now, city, extraDays) }),
         ...(kind === 'pickup' && { availability }),
       },
     }

@@ -5,7 +5,7 @@ import { cityById } from '../assortment/cities'
 import { calculateCart, calculateLines, outdatedText } from '../cart/calculateCart'
 import { calculateTotals, countPieces, priceOfAll } from '../cart/calculateTotals'
 import { type Cart, type CartLine, findCart } from '../cart/carts'
-import { withBonuses, withCoupon } from '../cart/coupons'
+import { couponProblem, withBonuses, withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
 import { type DeliveryKind, deliveryPrice } from './deliveryTerms'
@@ -38,6 +38,8 @@ export interface Quote {
   shipmentIds: number[]
   /** By the shipment's quote. */
   slots: Map<number, ShippingTimeChoice>
+  /** The city for which a courier's days were asked for last. */
+  slotCity?: string
   delivery?: Delivery
   paymentMethod?: string
   isOrdered?: boolean
@@ -98,10 +100,14 @@ function priceLines(call: Call, { coupon }: Quote, lines: CartLine[]) {
   return withCoupon(calculateLines(lines, buyer), coupon)
 }
 
-/** Bonuses pay for one price: after a change of it they are the customer's again. */
+/**
+ * Bonuses pay for one price: after a change of it they are the customer's again. A coupon goes when it doesn't fit any
+ * more, as where the chosen shop has a part of the lines only.
+ */
 export function changeQuote(call: Call, quote: Quote, change: Partial<Quote>) {
   const price = priceOfAll(priceQuote(call, quote))
   Object.assign(quote, change)
+  if (quote.coupon && couponProblem(priceQuote(call, { ...quote, coupon: '' }), quote.coupon)) quote.coupon = ''
   if (priceOfAll(priceQuote(call, quote)) !== price) quote.bonuses = 0
 }
 

@@ -1,3 +1,4 @@
+import { levels } from '../orders/levels'
 import { lookbook } from './lookbook'
 
 /** A list of sections that open and close; the first part is the name that the app opens one by. */
@@ -151,7 +152,7 @@ ${sections({
   ],
   isVisibleApplicationProcessing: [
     'Обработка заказа',
-    '<p>Мы подтверждаем заказ в течение часа с 8 до 22 по Москве.</p>',
+    '<p>Мы подтверждаем заказ в течение часа с 9 до 21 по Москве.</p>',
   ],
   isVisibleClientInfo: ['Данные покупателя', '<p>Имя, телефон и адрес нужны только для доставки и возврата денег.</p>'],
   isVisibleDelivery: [
@@ -207,13 +208,7 @@ ${sections({
 <h1>Правила программы лояльности</h1>
 ${table(
   ['Скидка', 'После покупок на сумму от'],
-  [
-    ['3%', 'первой покупки'],
-    ['5%', '15 000 ₽'],
-    ['7%', '40 000 ₽'],
-    ['10%', '90 000 ₽'],
-    ['15%', '200 000 ₽'],
-  ],
+  levels.slice(1).map(([percent, from]) => [`${percent}%`, `${from.toLocaleString('ru-RU')} ₽`]),
 )}
 <p>Считаются оплаченные и не возвращённые покупки за всё время, в магазинах и на сайте.</p>
 `,
@@ -223,7 +218,7 @@ ${table(
     'Телефон, почта и адрес офиса.',
     `
 <h1>Контакты</h1>
-<p><a href="tel:+78005550127">8 800 555-01-27</a>, с 8 до 22 по Москве<br><a href="mailto:hello@velmora.example">hello@velmora.example</a></p>
+<p><a href="tel:+78005550127">8 800 555-01-27</a>, с 9 до 21 по Москве<br><a href="mailto:hello@velmora.example">hello@velmora.example</a></p>
 <p>Офис: Москва, ул. Тверская, 7. Письма и вещи на возврат сюда не присылайте: для них есть <a href="{{city_prefix}}/return">отдельный адрес</a>.</p>
 `,
   ],

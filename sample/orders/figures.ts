@@ -4,18 +4,9 @@ import type { StoredCustomer } from '../customers/customers'
 import { moscowTime } from '../moscowTime'
 import type { Shop } from '../Shop'
 import { ledgerOf } from './ledger'
+import { levels } from './levels'
 import { standOf } from './life'
 import { returnStandOf, type StoredReturn } from './returns'
-
-/** Percent off for good, and the roubles of purchases that lead there. */
-const levels = [
-  [0, 0],
-  [3, 5_000],
-  [5, 50_000],
-  [7, 120_000],
-  [10, 230_000],
-  [15, 1_000_000],
-]
 
 export const linesOf = ({ order, lines }: StoredReturn) =>
   order.lines.filter(({ item_id }) => lines.some(({ itemId }) => itemId === item_id))

@@ -2,8 +2,8 @@ import type { OrderAddress } from '@/data/records/order'
 import { type Call, Refusal } from '../answers'
 import { priceOfAll } from '../cart/calculateTotals'
 import { sell } from '../cart/stock'
-import { paymentMethods } from '../checkout/deliveryTerms'
-import { type Delivery, orderedLines, priceQuote, type Quote, shipmentsOf } from '../checkout/quotes'
+import { isOffered, paymentMethods } from '../checkout/deliveryTerms'
+import { type Delivery, orderedLines, priceQuote, type Quote, type Shipment, shipmentsOf } from '../checkout/quotes'
 import { customerOf } from '../customers/customerOf'
 import { addOrder } from './orders'
 
@@ -41,8 +41,11 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
   const { delivery, cart, customerId } = quote
   if (!delivery) throw new Refusal('Выберите способ получения заказа')
   const shipments = shipmentsOf(call, { ...quote, paymentMethod: method })
-  const hasSlots = shipments.every(({ quote_id }) => quote.slots.get(quote_id)?.delivery_time_interval)
-  if (delivery.kind === 'courier' && !hasSlots) throw new Refusal('Выберите день и время доставки')
+  // What was offered yesterday may have passed.
+  const isSlotted = ({ quote_id, extraDays }: Shipment) =>
+    isOffered(shop.now(), quote.slots.get(quote_id), delivery.city, extraDays)
+  const isCourier = delivery.kind === 'courier'
+  if (isCourier && !shipments.every(isSlotted)) throw new Refusal('Выберите день и время доставки')
   const offered = paymentMethods(delivery.city, priceOfAll(priceQuote(call, quote)))
   if (!offered.some(({ code }) => code === method)) throw new Refusal('Этот способ оплаты недоступен')
 
@@ -66,7 +69,7 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
       delivery,
       hearsBySms: hearsBySms(delivery.recipient),
       address,
-      slot: quote.slots.get(quote_id),
+      slot: isCourier ? quote.slots.get(quote_id) : undefined,
     }),
   )
 }

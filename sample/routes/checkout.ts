@@ -15,7 +15,7 @@ import { priceOfAll } from '../cart/calculateTotals'
 import { cartOf } from '../cart/carts'
 import { withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
-import { methodsFor, paymentMethods, slotsFor } from '../checkout/deliveryTerms'
+import { isOffered, methodsFor, paymentMethods } from '../checkout/deliveryTerms'
 import { findPoint, handOvers, pickupPointsOf } from '../checkout/pickupPoints'
 import {
   addQuote,
@@ -52,14 +52,17 @@ function cityOf({ city, custom_attributes = [] }: CustomerAddress) {
 }
 
 /** For all that the customer wants to order, whatever the point that is chosen now has of it. */
-function estimate(call: Call, { delivery: _, ...quote }: Quote, city: string, point?: PickupPoint) {
+function estimate(call: Call, quote: Quote, city: string, point?: PickupPoint) {
+  const whole = { ...quote, delivery: undefined }
   const question = {
+    now: call.shop.now(),
     city,
-    sum: priceOfAll(priceQuote(call, quote)),
+    sum: priceOfAll(priceQuote(call, whole)),
     withSlots: call.headers['x-get-intervals'] === '1',
   }
-  const shipments = shipmentsOf(call, quote)
+  const shipments = shipmentsOf(call, whole)
   const linesOf = (items: CartItemData[]) => quote.lines.filter(({ id }) => items.some(({ item_id }) => item_id === id))
+  if (question.withSlots) quote.slotCity = city
   const reply: ShippingEstimateReply = {
     parent_estimate: methodsFor({ ...question, availability: handOvers(call.shop, point, quote.lines) }),
     child_estimates:
@@ -77,13 +80,14 @@ function estimate(call: Call, { delivery: _, ...quote }: Quote, city: string, po
   return reply
 }
 
-/** Only a slot that is on offer for the shipment. */
+/** Only a slot that is on offer for the shipment. The address that it is for may not have been sent yet. */
 function keepSlot(call: Call, quote: Quote, id: number, { delivery_date, delivery_time_interval }: ShippingTimeChoice) {
-  const shipment = shipmentsOf(call, quote).find(({ quote_id }) => quote_id === id)
-  const offered = slotsFor(quote.delivery?.city ?? currentCity(call), shipment?.extraDays ?? 0)
-  const day = offered.find(({ date }) => date === delivery_date)
-  if (!day?.intervals.includes(delivery_time_interval)) throw new Refusal('Это время уже занято. Выберите другое')
-  quote.slots.set(id, { delivery_date, delivery_time_interval })
+  const shipment = shipmentsOf(call, { ...quote, delivery: undefined }).find(({ quote_id }) => quote_id === id)
+  const slot = { delivery_date, delivery_time_interval }
+  if (!isOffered(call.shop.now(), slot, quote.slotCity ?? currentCity(call), shipment?.extraDays)) {
+    throw new Refusal('Это время уже занято. Выберите другое')
+  }
+  quote.slots.set(id, slot)
 }
 
 interface ShippingBody {
@@ -157,7 +161,7 @@ export const checkout: Answers = {
     if (!orderedLines(call, { ...quote, delivery }).length) {
       throw new Refusal('В этом магазине нет ваших товаров. Выберите другой пункт')
     }
-    changeQuote(call, quote, { delivery })
+    changeQuote(call, quote, { delivery, slotCity: delivery.city })
     const slot = call.body.delivery_date_time_interval
     if (slot) keepSlot(call, quote, quote.id, slot)
     const payment_methods = paymentMethods(delivery.city, priceOfAll(priceQuote(call, quote)))

@@ -3,7 +3,7 @@ import type { StretchMarkData } from '@/data/records/content'
 import type { Answers, Call } from '../answers'
 import { categories, pathOf } from '../assortment/categories'
 import { findProducts, tileInCity } from '../assortment/findProducts'
-import { dayAhead } from '../assortment/products'
+import { couponEnd } from '../cart/coupons'
 import { getStockedProducts } from '../cart/stock'
 import { flatten, searchCategories } from '../listing/searchCategories'
 
@@ -24,7 +24,7 @@ const strips: Record<string, StretchMarkData> = {
     id: 510,
     text: 'Скидка 1 000 ₽ на заказ от 10 000 ₽ по промокоду MINUS1000. Ещё {timer}',
     use_timer: true,
-    date_end: dayAhead(2),
+    date_end: couponEnd,
     layout_code: 'gray_mode',
     count_days_mobile_download: 0,
   },

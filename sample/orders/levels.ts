@@ -1,0 +1,9 @@
+/** Percent off for good, and the roubles of purchases that lead there. */
+export const levels = [
+  [0, 0],
+  [3, 5_000],
+  [5, 50_000],
+  [7, 120_000],
+  [10, 230_000],
+  [15, 1_000_000],
+]
