@@ -66,7 +66,8 @@ export const banners = [
   banner(122, 3, 'v-shkolu', 'На уроки с удовольствием', 'Платья, брюки и футболки', '/catalog/detskaya-odezhda'),
   banner(110, 10, '', 'Одежда для всей семьи', '', '/', {
     image: 'scenes/vsya-semya.svg',
-    mobile_image: 'scenes/vsya-semya.svg',
+    // On phones the choice covers the header, and nothing else says whose shop this is.
+    mobile_image: 'scenes/velmora.svg',
   }),
   // Listings show no text beside these: their things fill the picture.
   banner(201, 20, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki', {

@@ -11,10 +11,12 @@ export const drawLabel = (text: string) => {
   return mark(width, 29, 'fill="#fff" fill-opacity=".92"', words)
 }
 
-export const drawBrand = (name: string) =>
-  mark(
-    240,
-    72,
-    'fill="#fff"',
-    drawWords(name.toUpperCase(), { x: 120, y: 48, size: 34, weight: 300, spacing: 0.12, maxWidth: 216 }),
-  )
+/** All in letters of one height: a long name takes two lines. */
+export function drawBrand(name: string) {
+  const lines = name.length > 12 ? name.split(' ') : [name]
+  const words = lines.map((line, index) => {
+    const y = 45.5 + 32 * (index - (lines.length - 1) / 2)
+    return drawWords(line.toUpperCase(), { x: 120, y, size: 27, weight: 300, spacing: 0.1 })
+  })
+  return mark(240, 72, 'fill="#fff"', words.join(''))
+}

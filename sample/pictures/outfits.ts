@@ -21,24 +21,30 @@ const walls: [light: string, dark: string][] = [
   ['#e8ebe6', '#c9d0c3'],
 ]
 
-/** Products as they are worn together; their ids are the file's name: "/looks/20003-20017.svg". */
-export function drawOutfit(name: string, width: number, height: number) {
-  const pictures = name.split('-').map(id => findProduct(Number(id))?.record.image ?? '')
+/** Things as they are worn together, by their pictures, on a sheet of 400 by 600. */
+export function drawWorn(pictures: string[]) {
   const things = places.flatMap(([kind, left, top, size]) =>
     pictures
-      .filter(picture => kind.test(picture.split('/')[2] ?? ''))
+      .filter(picture => kind.test(picture.split('/').at(-2) ?? ''))
       .map(picture => {
-        const isChilds = picture.startsWith('/children') && top < 0
+        const isChilds = picture.includes('children/') && top < 0
         const place = `x="${left}" y="${isChilds ? top + lower : top}" width="${size}" height="${size * 1.5}"`
         return [place, drawGarment(picture)!.svg]
       }),
   )
-  if (!things.length) return
-  const drawn = things.map(
-    ([place, svg], index) =>
-      `<svg ${place} viewBox="0 0 300 450" overflow="visible">${svg.replace(/(id="|href="#|url\(#)/g, `$1g${index}`)}</svg>`,
-  )
+  return things
+    .map(
+      ([place, svg], index) =>
+        `<svg ${place} viewBox="0 0 300 450" overflow="visible">${svg.replace(/(id="|href="#|url\(#)/g, `$1g${index}`)}</svg>`,
+    )
+    .join('')
+}
+
+/** An outfit of products; their ids are the file's name: "/looks/20003-20017.svg". */
+export function drawOutfit(name: string, width: number, height: number) {
+  const drawn = drawWorn(name.split('-').map(id => findProduct(Number(id))?.record.image ?? ''))
+  if (!drawn) return
   const scale = Math.max(400 / width, 600 / height)
   const box: Box = [200 - (width * scale) / 2, 300 - (height * scale) / 2, width * scale, height * scale]
-  return drawSheet(width, height, box, walls[Number(name.split('-')[0]) % walls.length], drawn.join(''))
+  return drawSheet(width, height, box, walls[Number(name.split('-')[0]) % walls.length], drawn)
 }

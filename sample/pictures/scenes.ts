@@ -1,5 +1,7 @@
+import logo from '@/ui/kit/logo.svg?raw'
 import { type Box, drawGarment, drawSheet, studio } from './drawProduct'
 import { drawWords } from './drawWords'
+import { drawWorn } from './outfits'
 
 interface Scene {
   wall: [light: string, dark: string]
@@ -7,11 +9,17 @@ interface Scene {
   looks: string[]
   /** A word that the picture says itself. */
   title?: string
+  /** What stands in an upright picture: an outfit fills it. */
+  worn?: string[]
+  /** With our wordmark below. */
+  isSigned?: boolean
 }
+
+const fronts = (...looks: string[]) => looks.map(look => `${look}-front.svg`)
 
 const scene = (wall: Scene['wall'], ...looks: string[]): Scene => ({
   wall,
-  looks: looks.map(look => `${look}-front.svg`),
+  looks: fronts(...looks),
 })
 
 /** Pictures of banners, by their file's name. */
@@ -90,13 +98,32 @@ const scenes: Record<string, Scene> = {
     'children/jacket-puffer/satin-plain-mustard',
     'women/dress-wrap/satin-plain-wine',
   ),
+  velmora: {
+    ...scene(
+      ['#ece8e1', '#d3cabd'],
+      'women/coat-robe/wool-plain-milk',
+      'men/coat-single/wool-plain-graphite',
+      'children/jacket-puffer/satin-plain-mustard',
+    ),
+    isSigned: true,
+  },
   zhenshchinam: {
     ...scene(['#efe7e0', '#d9cabf'], 'women/dress-aline/matte-plain-terracotta', 'women/coat-double/wool-plain-sand'),
     title: 'Женщинам',
+    worn: fronts(
+      'women/coat-double/wool-plain-sand',
+      'women/trousers-wide/matte-plain-milk',
+      'women/shoes-pumps/leather-plain-wine',
+    ),
   },
   muzhchinam: {
     ...scene(['#e4e6e6', '#c6cbcc'], 'men/blazer-single/matte-plain-navy', 'men/jacket-bomber/wool-plain-sand'),
     title: 'Мужчинам',
+    worn: fronts(
+      'men/blazer-single/matte-plain-navy',
+      'men/trousers-straight/matte-plain-sand',
+      'men/shoes-chelsea/leather-plain-brown',
+    ),
   },
   detyam: {
     ...scene(
@@ -105,22 +132,35 @@ const scenes: Record<string, Scene> = {
       'children/dress-aline/matte-dots-powder',
     ),
     title: 'Детям',
+    worn: fronts(
+      'children/jacket-puffer/satin-plain-olive',
+      'children/trousers-straight/matte-plain-graphite',
+      'children/shoes-sneakers/leather-plain-white',
+    ),
   },
 }
 
 /** A banner's picture. A very broad one keeps its right half free for the text, unless its text stands elsewhere. */
 export function drawScene(name: string, width: number, height: number, isFilled = false) {
   if (!Object.hasOwn(scenes, name)) return
-  const { wall, looks, title } = scenes[name]
-  if (title) {
-    const isTall = width / height < 0.5 // a phone's: its sides can be cut off
-    return drawTitled(title, looks, width, height, wall, {
-      size: isTall ? 20 : 29,
-      scale: isTall ? 0.64 : 0.86,
-      rise: 22,
-    })
-  }
+  const { wall, looks, title, worn, isSigned } = scenes[name]
+  if (isSigned) return drawSigned(looks, width, height, wall)
+  if (title && worn && width / height < 0.5) return drawUpright(title, worn, width, height, wall)
+  if (title) return drawTitled(title, looks, width, height, wall, { size: 29, scale: 0.86, rise: 22 })
   return drawLooks(looks, width, height, wall, { share: width / height > 1.8 && !isFilled ? 0.54 : 1 })
+}
+
+function drawSigned(looks: string[], width: number, height: number, wall: Scene['wall']) {
+  const room = (width / height) * 450
+  const sign = logo.replace(/width="193" height="15"/, `x="${room / 2 - 170}" y="380" width="340" height="26.4"`)
+  return drawLooks(looks, width, height, wall, { scale: 0.86, rise: 36 }).replace(/<\/svg>$/, end => sign + end)
+}
+
+/** A phone's strip, whose sides can be cut off: the outfit is as broad as what is left. */
+function drawUpright(title: string, worn: string[], width: number, height: number, wall: Scene['wall']) {
+  const box: Box = [-5, -50, 410, (410 * height) / width]
+  const words = drawWords(title, { x: 200, y: box[1] + box[3] - 60, size: 42, weight: 400, maxWidth: 240 })
+  return drawSheet(width, height, box, wall, drawWorn(worn) + words)
 }
 
 /** The things stand higher and smaller, with the word below. */
