@@ -164,7 +164,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
     country_manufacturer: optionValue('country_manufacturer', random.pick(makers)),
   }
   const video = videoOf(picture('front'))
-  const record: Product = {
+  const record = {
     id,
     sku,
     name: model.name,
@@ -215,7 +215,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
       visibility: 1,
     })),
     ...values,
-  }
+  } as Product
   return {
     record,
     categories,

@@ -42,7 +42,7 @@ test.for([
 /** As the storefront writes it. */
 const name = 'Платье &laquo;Тишина&raquo;'
 const labels = { manufacturers: { 12: 'Velmora' }, colors: { 5: { label: 'синий' } } }
-const dress = { name, image: '', url_key: '', sku: 'D', product_idfmc: '2001', price: 100, special_price: 80 }
+const dress = { id: 1, name, image: '', url_key: '', sku: 'D', product_idfmc: '2001', price: 100, special_price: 80 }
 const line = { name, idmfc: '2001', sku: 'D-44', qty: 2, size: '44', row_total_with_discount: 160 }
 
 test.for([

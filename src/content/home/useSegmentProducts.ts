@@ -9,7 +9,7 @@ export function useSegmentProducts() {
   const now = useClock()
   return (product: Product) =>
     prepareProduct({
-      product: { ...product, price_rule: product.price_rule || product.sale_price || null },
+      product: { ...product, price_rule: product.price_rule || product.sale_price },
       baseUrl: state.config.baseUrl,
       prefixUrl: getters['geo/getPrefixUrl'],
       currentTimeStamp: now(),

@@ -1,7 +1,7 @@
 import type { StretchMarkData } from './content'
 
 /** A product of the catalogue. The product page lays the chosen size's fields over it, so it holds both. */
-export interface Product extends Partial<ChosenSize> {
+export interface Product extends Partial<Omit<ChosenSize, ListOfSize>>, Pick<ChosenSize, ListOfSize> {
   id: number
   sku: string
   /** May hold character references. */
@@ -15,7 +15,7 @@ export interface Product extends Partial<ChosenSize> {
   site?: string
 
   category_id?: number
-  category?: { category_id: number; name: string }[]
+  category: { category_id: number; name: string }[]
   /** Option value of the brand, or its name. */
   manufacturer?: number | string
   manufacturer_id?: number | string
@@ -25,8 +25,8 @@ export interface Product extends Partial<ChosenSize> {
   option_text_color_swatches?: string
   product_collection?: string
   /** The model's colours. */
-  models?: ProductModel[]
-  related_products_idmfc?: string[]
+  models: ProductModel[]
+  related_products_idmfc: string[]
 
   description?: string
   short_description?: string
@@ -40,13 +40,13 @@ export interface Product extends Partial<ChosenSize> {
 
   /** Path under "/catalog/product". */
   image: string
-  media_gallery?: MediaGalleryEntry[]
+  media_gallery: MediaGalleryEntry[]
   /** File under "/media/". */
   video?: string
   /** "ready" when the video may be shown. */
   videofile_actions?: string
   is_video_cover?: boolean
-  labels?: ProductLabel[]
+  labels: ProductLabel[]
 
   /** Percent. */
   rating_summary?: number
@@ -62,9 +62,9 @@ export interface Product extends Partial<ChosenSize> {
   isAvailableOnlinePurchase?: boolean
   isOnlyOfflineStorePurchase?: boolean
   /** Sizes that a listing offers. */
-  validSizeList?: { size: number; label: string }[]
-  configurable_children?: ConfigurableChild[]
-  configurable_options?: ConfigurableOption[]
+  validSizeList: { size: number; label: string }[]
+  configurable_children: ConfigurableChild[]
+  configurable_options: ConfigurableOption[]
   options?: { label: string; value: string }[]
 
   // Added by the app to the current product and to related ones.
@@ -94,22 +94,8 @@ export interface Product extends Partial<ChosenSize> {
   details?: number | string
 }
 
-type TextOrNumber = 'id' | 'regular_price' | 'special_price'
-
-/**
- * What a tile shows. Lines of orders, returns and carts and the products of content pages are given to it as they come:
- * they hold less than a `Product`, and some write numbers as texts.
- */
-export interface TileProduct extends Partial<Omit<Product, TextOrNumber>> {
-  name: string
-  image: string
-  url_key: string
-  id?: number | string
-  /** Where there is no `id`. */
-  product_id?: number | string
-  regular_price?: number | string
-  special_price?: number | string | null
-}
+/** What a tile shows: lists keep no more of a product than they need. */
+export type TileProduct = Partial<Product> & Pick<Product, 'id' | 'name' | 'image' | 'url_key'>
 
 /** A size to choose. */
 export interface SizeOption {
@@ -123,6 +109,8 @@ export interface SizeOption {
   isGone: boolean
 }
 
+type ListOfSize = 'discount_info' | 'size_stock'
+
 /** What the server tells about one size of a product: prices and availability. */
 export interface ChosenSize {
   product_size: number
@@ -132,14 +120,14 @@ export interface ChosenSize {
   childProductSize: number
 
   regular_price: number
-  special_price: number | null
-  sale_price: number | null
+  special_price?: number | null
+  sale_price?: number | null
   /** Price after the catalogue's rules. */
-  price_rule: number | null
+  price_rule?: number | null
   discount_info: DiscountLine[]
   /** By "level_" and the percent of the loyalty level. */
   prices_by_discount_levels: Record<string, DiscountLevelPrice>
-  stretch_mark: ProductStretchMark | null
+  stretch_mark?: ProductStretchMark | null
 
   availableForOnlineBuy: boolean
   availableForOnlineBuyCourier: boolean
@@ -169,10 +157,10 @@ export interface ConfigurableChild {
   childAvailableForOnlineBuy?: boolean
   isChildOnlyInOfflineStore?: boolean
   /** Shops where this size can be reserved. */
-  shopSourceCodesForReservation?: string[]
+  shopSourceCodesForReservation: string[]
 }
 
-interface ConfigurableOption {
+export interface ConfigurableOption {
   attribute_code: string
   attribute_id: number
 }
@@ -201,16 +189,16 @@ interface ProductLabel {
 /** Where sizes are in stock. */
 export interface SizeStockEntry {
   /** 1 courier, 2 reservation, 4 online without courier, 9 in shops only. */
-  channel_id: number | string
+  channel_id: number
   sizes: number[]
   /** Codes of shops; "warehouse" is the warehouse. */
   source_code: string[]
 }
 
-interface SocialProof {
+export interface SocialProof {
   /** `entity_id` is that of the size. */
-  product_on_stocks_qty?: { entity_id: number; qty: number; label: string }[]
-  client_sales_qty?: { by_coefficient?: { qty: number } }
+  product_on_stocks_qty: { entity_id: number; qty: number; label: string }[]
+  client_sales_qty: { by_coefficient: { qty: number } }
 }
 
 export interface DiscountLine {
@@ -232,7 +220,8 @@ export interface DiscountLevelPrice {
   total: number
   total_amount: number
   total_discount_amount: number
-  discount_info: DiscountLine[]
+  /** An empty list counts too: then the promotion's own lines aren't told. */
+  discount_info?: DiscountLine[]
 }
 
 /** What the customer's segment pays for one size. */
@@ -297,8 +286,7 @@ export interface ProductMetaInfo {
 export interface ProductStretchMark extends StretchMarkData {
   price?: number
   prices_by_discount_levels?: Record<string, DiscountLevelPrice>
-  rules_info?: { rule_id: number | string; text?: string; discount_amount?: number }[]
-  discount_info?: DiscountLine[]
+  rules_info: { rule_id: number | string; text?: string; discount_amount?: number }[]
   force_to_show_stretch?: boolean
   force_to_show_details?: boolean
   is_show_discount_as_individual_price?: boolean

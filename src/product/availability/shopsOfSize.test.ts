@@ -12,7 +12,7 @@ const codes = (found: ShoppingCenter[]) => found.map(({ source_code }) => source
 test('a size is where the shops’ own stock has it', () => {
   const stock = [
     { channel_id: 9, sizes: [46, 48], source_code: ['c', 'warehouse'] },
-    { channel_id: '9', sizes: [48], source_code: ['a', 'c'] },
+    { channel_id: 9, sizes: [48], source_code: ['a', 'c'] },
     { channel_id: 1, sizes: [48], source_code: ['b'] },
   ]
   expect([46, 48, 50, undefined].map(size => codes(getShopsOfSize(shops, stock, size)))).toEqual(['c', 'ac', '', ''])

@@ -4,9 +4,9 @@ import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 const onlyOfflineStore = 9
 
 /** The shops that have this size on their own shelves. */
-export function getShopsOfSize(shops: ShoppingCenter[], stock: SizeStockEntry[] = [], sizeId?: number) {
+export function getShopsOfSize(shops: ShoppingCenter[], stock: SizeStockEntry[], sizeId?: number) {
   const codes = stock
-    .filter(({ channel_id, sizes }) => Number(channel_id) === onlyOfflineStore && sizes.map(Number).includes(sizeId!))
+    .filter(({ channel_id, sizes }) => channel_id === onlyOfflineStore && sizes.includes(sizeId!))
     .flatMap(({ source_code }) => source_code)
   return shops.filter(({ source_code }) => source_code !== 'warehouse' && codes.includes(source_code))
 }

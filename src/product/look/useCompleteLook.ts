@@ -6,7 +6,7 @@ import { useStore } from '@/data/store'
 import { useBusy } from '@/ui/useBusy'
 import { useDevice } from '@/ui/useDevice'
 import { addLookToCart } from './addLookToCart'
-import { getLookProductId, getSelectedProductsMapping, type LookSelectedProduct } from './look'
+import { getSelectedProductsMapping, type LookSelectedProduct } from './look'
 
 /**
  * What the customer has chosen of a look, each product in one size; and the way of it into the cart. `context` says in
@@ -20,7 +20,7 @@ export function useCompleteLook(context: string) {
   const productForChooseSize = shallowRef<PreparedProduct | null>(null)
 
   const withoutProduct = (product: PreparedProduct) =>
-    selectedProducts.value.filter(chosen => getLookProductId(chosen.product) !== getLookProductId(product))
+    selectedProducts.value.filter(chosen => chosen.product.id !== product.id)
 
   function selectSizeProduct(chosen: LookSelectedProduct) {
     selectedProducts.value = [...withoutProduct(chosen.product), chosen]

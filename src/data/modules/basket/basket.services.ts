@@ -1,6 +1,9 @@
 import { trackEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { listOf } from '../../answers/listOf'
+import { refuseError } from '../../answers/refuseError'
+import { settleProduct } from '../../answers/settleProduct'
 import { type ApiError, getEsTaskClient, getTaskClient } from '../../clients/client'
 import { isAnswerLost } from '../../clients/isAnswerLost'
 import { bxProduct } from '../../endpoints/productEndpoints'
@@ -19,13 +22,14 @@ export async function loadQuoteRecommendationProducts(
   if (!isEnabled || !quoteId) return commit('basket/setQuoteRecommendationProducts', [])
   try {
     const path = state.config.cart.recommendations_idfmc_list.replace(':quoteId', String(quoteId))
-    const { idmfc_list: idfmcList, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
-    if (!idfmcList?.length) return
+    const { idmfc_list, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
+    const idfmcList = listOf(idmfc_list)
+    if (!idfmcList.length) return
     const question = { idfmcList, cityId: getCurrentCityId(), type: 'cart' }
-    const products = await getEsTaskClient().post<Product[]>('/es/recommendation-products', question)
+    const products = await getEsTaskClient().post<Product[] | null>('/es/recommendation-products', question)
     if (!isNewest()) return
     commit('basket/setQuoteRecommendationTitle', block_title)
-    commit('basket/setQuoteRecommendationProducts', products)
+    commit('basket/setQuoteRecommendationProducts', listOf(refuseError(products)).map(settleProduct))
   } catch (failure) {
     if (isNewest()) commit('basket/setQuoteRecommendationProducts', [])
     const prefix = 'Ошибка запроса продуктов для блока рекомендованных в корзине.'

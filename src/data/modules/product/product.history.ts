@@ -1,4 +1,7 @@
 import { isEqual } from '@/core/isEqual'
+import { listOf } from '../../answers/listOf'
+import { refuseError } from '../../answers/refuseError'
+import { settleProduct } from '../../answers/settleProduct'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -40,7 +43,7 @@ export async function getProductsOfHistory({ state }: Store, shownIdfmc?: string
   try {
     const question = { cityId: getCurrentCityId(), items }
     const products = await getEsTaskClient().post<Product[] | null>(bxProduct.productHistoryList, question)
-    return Array.isArray(products) ? products : []
+    return listOf(refuseError(products)).map(settleProduct)
   } catch (failure) {
     const prefix = 'Ошибка получения списка продуктов для истории посещения продуктов из ES :: '
     throw logFailure(failure, prefix, ['product', 'getProductsOfHistory'], { data: null })
@@ -90,7 +93,7 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
     commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
 
-    const merged = mergeProductHistories(await readHistory(state.user), reply.items ?? [])
+    const merged = mergeProductHistories(await readHistory(state.user), listOf(reply.items))
     await saveHistory(state.user, merged)
     commit('product/product/SET_SENDED_PRODUCTS_HISTORY', merged)
   } catch (failure) {

@@ -1,4 +1,8 @@
 import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { listOf, type SentList } from '../../answers/listOf'
+import { numberOf } from '../../answers/numberOf'
+import { refuseError } from '../../answers/refuseError'
+import { settleProduct } from '../../answers/settleProduct'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct, productEndpoints } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -7,11 +11,15 @@ import { getSortedAvailableSizes } from '../../products/getSortedAvailableSizes'
 import { keepListed } from '../../products/keepListed'
 import { prepareProduct, prepareProducts } from '../../products/prepareProduct'
 import type { FilterChoice } from '../../records/category'
-import type { Product, ProductListReply, TileProduct } from '../../records/product'
+import type { Product, ProductListReply } from '../../records/product'
 import type { Store } from '../../store'
 import { listingQuestion } from '../category/listingQuestion'
 
-type ItemsReply = { items?: Product[] } | null
+type ItemsReply = { items?: SentList<Product> } | null
+
+/** The products of an answer; nothing where it has no place for them. */
+const productsOf = (reply: ItemsReply) =>
+  reply?.items === undefined ? undefined : listOf(reply.items).map(settleProduct)
 
 const logProductError = (failure: unknown, prefix: string, tag: string, data: object | null = null) =>
   logFailure(failure, `${prefix} :: `, ['product', tag], { data })
@@ -64,12 +72,14 @@ export async function fetchCatalogProductList(
       },
       { headers: { 'x-manager-id': state.configs.managerId } },
     )
-    if (!reply?.items) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
+    const products = productsOf(reply)
+    if (!products) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
     if (!isNewest() || !isWanted()) return
-    const prepared = prepareProducts({ products: reply.items.map(keepListed), ...siteOf(store) })
+    const prepared = prepareProducts({ products: products.map(keepListed), ...siteOf(store) })
     // Tiles have it as plain text by now.
     const items = prepared.map(({ description: _, short_description: __, ...product }) => product)
-    commit('product/product/UPD_PRODUCTS', { products: { ...reply, items }, append })
+    const list = { start: numberOf(reply.start), total: numberOf(reply.total), items }
+    commit('product/product/UPD_PRODUCTS', { products: list, append })
     return true
   } catch (failure) {
     const prefix = 'Ошибка при получении продуктов в каталоге. Ошибка: '
@@ -93,15 +103,15 @@ export async function loadCategoryRecommendationInfo(
       return 0
     }
     const path = productEndpoints.loadCategoryRecommendationInfo
-    const reply = await getEsTaskClient().post<{ productList?: Product[]; index?: number } | null>(path, {
+    const reply = await getEsTaskClient().post<{ productList?: SentList<Product>; index?: number } | null>(path, {
       recommendationProductList,
       size,
     })
-    if (reply?.productList && isWanted()) {
-      const products = prepareProducts({ products: reply.productList, ...siteOf(store) })
+    if (reply?.productList !== undefined && isWanted()) {
+      const products = prepareProducts({ products: listOf(reply.productList).map(settleProduct), ...siteOf(store) })
       commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', products)
     }
-    return reply?.index || 0
+    return numberOf(reply?.index)
   } catch (failure) {
     const prefix = 'Ошибка при получении продуктов из рекомендаций в каталоге. Ошибка: '
     logFailure(failure, prefix, ['product', 'fetchCategoryRecommendationInfo'])
@@ -124,9 +134,9 @@ export async function fetchNewModelProductInListingById(
   try {
     const path = `${productEndpoints.fetchNewModelProductInListingById}/${productId}`
     const reply = await getEsTaskClient().get<ItemsReply>(path)
-    const product = reply?.items?.find(({ id }) => Number(id) === Number(productId))
+    const product = productsOf(reply)?.find(({ id }) => id === productId)
     const { items } = store.state.product.list
-    if (!product || Number(items[productIndex]?.id) !== changedProductId) return
+    if (!product || items[productIndex]?.id !== changedProductId) return
     const model = prepareProduct({ product, ...siteOf(store), currentTimeStamp: Date.now() })
     const place = { ...items[productIndex], videofile_actions: '', is_video_cover: false, ...model }
     store.commit('product/product/CHANGE_PRODUCT_BY_ID', items.with(productIndex, place))
@@ -141,8 +151,9 @@ export async function fetchCompleteLookProducts(_: Store, relatedProductsIdmfc: 
   try {
     const question = { relatedProductsIdmfc, cityId: getCurrentCityId() }
     const reply = await getEsTaskClient().post<ItemsReply>(productEndpoints.fetchCompleteLookProducts, question)
-    if (!reply?.items) throw new Error('Invalid result')
-    return reply.items
+    const products = productsOf(reply)
+    if (!products) throw new Error('Invalid result')
+    return products
   } catch (failure) {
     const prefix = 'Ошибка запроса продуктов для "Заверши образ" в каталоге'
     throw logProductError(failure, prefix, 'fetchCompleteLookProducts')
@@ -169,6 +180,7 @@ const similarProductFields = [
 const relatedProductFields = [
   ...similarProductFields,
   'size_stock',
+  'isAvailableOnlinePurchase',
   'option_text_manufacturer',
   'category.name',
   'configurable_options',
@@ -195,8 +207,9 @@ interface SearchParam {
 async function searchProducts(searchParams: SearchParam[], size: number, includes: string[]) {
   const question = { searchParams, size, isHideOutOfStock: true, cityId: getCurrentCityId(), includes }
   const reply = await getEsTaskClient().post<ItemsReply>(productEndpoints.fetchRelatedProducts, question)
-  if (!reply?.items) throw new Error('Invalid response data')
-  return reply.items
+  const products = productsOf(reply)
+  if (!products) throw new Error('Invalid response data')
+  return products
 }
 
 /** Loads the products that go with the current one and can be bought. */
@@ -248,11 +261,11 @@ export async function loadReplacementProductsForOrder(
 ) {
   try {
     const path = productEndpoints.loadReplacementProductsForOrder
-    const reply = await getEsTaskClient().post<Record<string, TileProduct[]> | null>(path, {
-      productIdfmcWithSizeLabelMapping,
-    })
-    if (!reply || !Object.keys(reply).length) throw new Error('Не удалось загрузить список дополнительных продуктов')
-    return reply
+    const question = { productIdfmcWithSizeLabelMapping }
+    const reply = refuseError(await getEsTaskClient().post<Record<string, SentList<Product>> | null>(path, question))
+    const found = Object.entries(reply ?? {})
+    if (!found.length) throw new Error('Не удалось загрузить список дополнительных продуктов')
+    return Object.fromEntries(found.map(([idfmc, products]) => [idfmc, listOf(products).map(settleProduct)]))
   } catch (failure) {
     const prefix = 'Ошибка загрузки списка дополнительных продуктов'
     throw logProductError(failure, prefix, 'loadReplacementProductsForOrder')

@@ -1,5 +1,8 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { listOf } from '../../answers/listOf'
+import { refuseError } from '../../answers/refuseError'
+import { settleProduct } from '../../answers/settleProduct'
 import { getEsTaskClient } from '../../clients/client'
 import { contentPath } from '../../contentPath'
 import { emptyProductText, productEndpoints } from '../../endpoints/productEndpoints'
@@ -17,7 +20,9 @@ const emptySizeText = 'Product setup query returned empty result'
 export async function fetchOriginalProduct({ state, commit }: Store, { url_key }: { url_key: string }) {
   const isNewest = newestOnly(state, 'product')
   try {
-    const product = await getEsTaskClient().post<Product | null>(productEndpoints.fetchOriginalProduct, { url_key })
+    const path = productEndpoints.fetchOriginalProduct
+    const answer = refuseError(await getEsTaskClient().post<Product | null>(path, { url_key }))
+    const product = answer && settleProduct(answer)
     if (!product?.id) throw new Error(emptyProductText)
     if (isNewest()) commit('product/product/SET_PRODUCT_ORIGINAL', product)
     return product
@@ -45,7 +50,7 @@ export async function loadConfigurableProduct(
       { key: 'url_key', value: valueSearch, selectSize, needExternalProduct },
       { memoryCacheTimeout: 0 },
     )
-    if (!Object.keys(size ?? {}).length) throw new Error(emptySizeText)
+    if (!Object.keys(refuseError(size) ?? {}).length) throw new Error(emptySizeText)
     return size!
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке выбранного продукта. Ошибка: ')
@@ -61,12 +66,11 @@ export async function setupProduct(store: Store, { selectSize }: { selectSize: n
   try {
     const size = await loadConfigurableProduct(store, { selectSize, valueSearch: product.url_key })
     if (!isNewest()) return
-    const chosen = product.configurable_children?.find(
-      ({ product_size }) => Number(product_size) === Number(selectSize),
-    )
+    const chosen = product.configurable_children.find(({ product_size }) => product_size === selectSize)
     const measurement = chosen?.measurement || product.measurement
     const sortedAvailableSizes = getSortedAvailableSizes(product)
-    const current = { ...product, ...size, measurement, qty: 1, sortedAvailableSizes }
+    // What this answer has no field for stays the product's own.
+    const current = { ...settleProduct({ ...product, ...size }), measurement, qty: 1, sortedAvailableSizes }
     commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, Date.now()))
     initProductSizes(store)
   } catch (failure) {
@@ -79,14 +83,14 @@ export function initProductSizes({ state, commit }: Store) {
   const sizes = configurable_children
     .filter(({ id, product_size, product_size_simple }) => id && product_size && product_size_simple)
     .map((child): ProductSize => {
-      const stock = social_proof?.product_on_stocks_qty?.find(({ entity_id }) => entity_id === child.id)
+      const stock = social_proof?.product_on_stocks_qty.find(({ entity_id }) => entity_id === child.id)
       return {
         labelSize: child.product_size_simple,
         valueSize: child.product_size,
         qty: stock?.qty ?? 0,
         sizeAvailableForOnlineBuy: !!child.childAvailableForOnlineBuy,
         sizeAvailableForOfflineBuyInStore: !!child.isChildOnlyInOfflineStore,
-        shopSourceCodesForReservation: child.shopSourceCodesForReservation ?? [],
+        shopSourceCodesForReservation: child.shopSourceCodesForReservation,
         socialProffStockLabel: stock?.label ?? '',
         measurement: child.measurement,
         childId: child.id,
@@ -111,10 +115,10 @@ export async function fetchProductBreadcrumbs(
 ) {
   const isNewest = newestOnly(state, 'crumbs of the product')
   try {
-    const crumbs = await getEsTaskClient().post<ProductBreadcrumb[] | null>(productEndpoints.fetchProductBreadcrumbs, {
-      categoryId: originalProduct.category_id,
-    })
-    if (!crumbs?.length) throw new Error('Invalid data')
+    const question = { categoryId: originalProduct.category_id }
+    const path = productEndpoints.fetchProductBreadcrumbs
+    const crumbs = listOf(refuseError(await getEsTaskClient().post<ProductBreadcrumb[] | null>(path, question)))
+    if (!crumbs.length) throw new Error('Invalid data')
     if (isNewest()) commit('product/product/UPD_PRODUCT_BREADCRUMBS', crumbs)
     return crumbs
   } catch (failure) {

@@ -1,0 +1,79 @@
+import type {
+  ConfigurableChild,
+  ConfigurableOption,
+  Product,
+  ProductModel,
+  SizeStockEntry,
+  SocialProof,
+} from '../records/product'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settleDiscountLines, settleLevelPrices } from './settleDiscounts'
+import { settler } from './settler'
+import { settleStretchMark } from './settleStretchMark'
+
+const text = (sent: unknown) => String(sent ?? '')
+/** Else alternative texts and titles would say "null". */
+const ifAny = <Value>(sent: Value | null) => sent ?? undefined
+
+const settleSize = settler<ConfigurableChild>({
+  id: numberOf,
+  price: numberIfAny,
+  special_price: numberIfAny,
+  product_size: numberOf,
+  product_size_simple: text,
+  shopSourceCodesForReservation: listOf,
+})
+
+const settleStock = settler<SizeStockEntry>({
+  channel_id: numberOf,
+  sizes: listWith(numberOf),
+  source_code: listOf,
+})
+
+const settleSocialProof = settler<SocialProof>({
+  product_on_stocks_qty: listWith(
+    settler<SocialProof['product_on_stocks_qty'][number]>({ entity_id: numberOf, qty: numberOf }),
+  ),
+  client_sales_qty: sent => ({ by_coefficient: { qty: numberOf(sent?.by_coefficient?.qty) } }),
+})
+
+/** A product of the search index, with all of its fields or some. */
+export const settleProduct = settler<Product & { product_id?: undefined }>({
+  id: (id, { product_id }) => numberOf(id ?? product_id),
+  // Elsewhere it is the id of a size.
+  product_id: () => undefined,
+  url_key: (key, { product_url_key }) => key || product_url_key || '',
+
+  manufacturer: ifAny,
+  option_text_manufacturer: ifAny,
+  color_swatches: ifAny,
+  option_text_color_swatches: ifAny,
+  category_id: numberIfAny,
+  category: listWith(settler<Product['category'][number]>({ category_id: numberOf })),
+  models: listWith(settler<ProductModel>({ id: numberOf })),
+  related_products_idmfc: listOf,
+  media_gallery: listOf,
+  labels: listOf,
+  rating_summary: numberIfAny,
+  rating_count: numberIfAny,
+
+  price: numberIfAny,
+  regular_price: numberIfAny,
+  special_price: numberIfAny,
+  sale_price: numberIfAny,
+  price_rule: numberIfAny,
+  credit_price: numberIfAny,
+  discount_info: settleDiscountLines,
+  prices_by_discount_levels: settleLevelPrices,
+  stretch_mark: sent => sent && settleStretchMark(sent),
+
+  validSizeList: listWith(settler({ size: numberOf, label: text })),
+  configurable_children: listWith(settleSize),
+  configurable_options: listWith(settler<ConfigurableOption>({ attribute_id: numberOf })),
+  size_stock: listWith(settleStock),
+  social_proof: sent => sent && settleSocialProof(sent),
+  product_size: numberIfAny,
+  childId: numberIfAny,
+  childProductSize: numberIfAny,
+})
