@@ -1,8 +1,10 @@
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { getEsTaskClient } from '../clients/client'
+import { categoryEndpoints } from '../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { logToElk } from '../log/logToElk'
+import type { CatalogTabsReply } from '../records/category'
 import type { PromoAction } from '../records/promoAction'
 import type { Store } from '../store'
 
@@ -42,4 +44,13 @@ async function loadList({ state, commit }: Store) {
   // What stood there may be another city's.
   commit('actions/SET_ACTIONS_LIST', answer)
   commit('actions/SET_IS_FAILED', answer === undefined)
+}
+
+/** The catalogue's menu knows which of its categories an audience sees first. */
+export async function findGoods({ state, commit }: Store) {
+  const { variant: label } = state.homepage
+  if (!label || label === 'empty') return
+  const query = { label, level: 1, id: '', type: 'desktop' }
+  const menu = await getEsTaskClient().post<CatalogTabsReply | null>(categoryEndpoints.createCatalog, query)
+  commit('actions/SET_GOODS_CATEGORY_ID', Number(menu?.activeTabId) || null)
 }

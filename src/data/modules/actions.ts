@@ -8,17 +8,20 @@ interface PromoActionsState {
   currentItem: PromoAction | null
   /** The list could not be had. */
   isFailed: boolean
+  /** The top category that has the goods for the chosen audience. */
+  goodsCategoryId: number | null
 }
 
 /** Promotions. */
 export const actions = {
-  state: (): PromoActionsState => ({ items: [], currentItem: null, isFailed: false }),
+  state: (): PromoActionsState => ({ items: [], currentItem: null, isFailed: false, goodsCategoryId: null }),
   mutations: {
     SET_ACTIONS_LIST(state: PromoActionsState, items?: PromoAction[] | null) {
       state.items = items ?? []
     },
     SET_CURRENT_ACTION: setterOf<PromoActionsState>()('currentItem'),
     SET_IS_FAILED: setterOf<PromoActionsState>()('isFailed'),
+    SET_GOODS_CATEGORY_ID: setterOf<PromoActionsState>()('goodsCategoryId'),
   },
   actions: () => import('./actions.actions'),
 }
