@@ -1,4 +1,6 @@
 import { ownValue } from '@/core/ownValue'
+import { settleBlock } from '../answers/settleBlock'
+import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../log/logFailure'
@@ -17,15 +19,15 @@ interface BlockQuery {
 export async function single(
   { state, commit }: Store,
   { key = 'identifier', value, replacedBlock, skipCache = false }: BlockQuery,
-): Promise<CmsBlockItem | null> {
+): Promise<CmsBlockItem> {
   try {
-    let block = skipCache ? null : ownValue(state.cmsBlock.items, value)
+    let block = skipCache ? undefined : ownValue(state.cmsBlock.items, value)
     if (!block) {
       const path = contentPath(state.config.cms_block.singleBlockEndpoint, key, value)
-      block = await getEsTaskClient().get<CmsBlockItem | null>(path)
-      if (block) addItem({ commit }, { key: value, block })
+      block = settleBlock(await getEsTaskClient().get<Sent<CmsBlockItem>>(path))
+      addItem({ commit }, { key: value, block })
     }
-    return block && replacedBlock?.length ? { ...block, content: fillIn(block.content, replacedBlock) } : block
+    return replacedBlock?.length ? { ...block, content: fillIn(block.content, replacedBlock) } : block
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при получении cms-block. Ошибка: ', ['cms', 'single'], { key, value })
   }

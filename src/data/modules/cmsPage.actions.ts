@@ -1,5 +1,7 @@
 import { newestOnly } from '@/core/newestOnly'
 import { ownValue } from '@/core/ownValue'
+import { settlePage } from '../answers/settlePage'
+import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../log/logFailure'
@@ -31,8 +33,9 @@ export async function single(
   }
   try {
     const path = contentPath(state.config.cms_page.singlePageEndpoint, key, value)
-    const page = await getEsTaskClient().get<CmsPage | null>(path, { timeout, isMissingNull: true })
-    if (!page) throw new Error('CMS page not found')
+    const answer = await getEsTaskClient().get<Sent<CmsPage>>(path, { timeout, isMissingNull: true })
+    if (!answer) throw new Error('CMS page not found')
+    const page = settlePage(answer)
     addItem({ commit }, { key: value, page })
     show(page)
     return page

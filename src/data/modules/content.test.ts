@@ -17,6 +17,18 @@ test('a block is kept as it came, and filled in for each reader', async () => {
   expect(store.getters['cmsBlock/getJobAbout']).toBe(content)
 })
 
+test('a block that was taken down is an empty one, and names of pages are plain text', async () => {
+  const { store, storefront } = await openApp()
+  await storefront.addFault({ path: '/es/cms-block', do: 'fail', status: 200, body: { result: null } })
+  await store.dispatch('cmsBlock/single', { value: 'footer_social_pwa' })
+  expect(store.getters['cmsBlock/getFooterSocial']).toBe('')
+
+  const result = { title: 'Пальто &amp;&nbsp;плащи', content: '<p>&amp;</p>', meta_title: null }
+  await storefront.addFault({ path: '/es/cms-page', do: 'fail', status: 200, body: { result } })
+  const page = await store.dispatch('cmsPage/single', { value: 'coats' })
+  expect(page).toMatchObject({ title: 'Пальто &\u00a0плащи', content: '<p>&amp;</p>', meta_title: '' })
+})
+
 test('the frame reads its blocks from the store', async () => {
   const { store } = await openApp()
   expect(store.getters['cmsBlock/getHeaderBlock']).toEqual({})

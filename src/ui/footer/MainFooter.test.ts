@@ -21,6 +21,13 @@ test('links lead to the pages of the city; of the columns one is open at a time'
   expect(open()).toEqual(['false', 'false', 'false'])
 })
 
+test('a block that its editors have emptied is left out, one on its way keeps its place', async () => {
+  const { mount } = await openFooter()
+  const footer = mount(MainFooter, { props: { cityPrefix: '', social: '' } })
+  expect(footer.text()).not.toContain('Мы в соцсетях')
+  expect(footer.text()).toContain('Способ оплаты')
+})
+
 test('a computer shows the QR code of the store whose badge was clicked', async () => {
   const { footer } = await openFooter()
   await footer.get('img[alt="Play market"]').trigger('click')
