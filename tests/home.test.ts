@@ -63,3 +63,21 @@ test('the strip counts down also while nobody touches the page', async ({ openPa
   const first = await strip()
   await expect.poll(strip, { timeout: 15_000 }).not.toBe(first)
 })
+
+test('a long title makes its slide higher, and many slides have round dots', async ({ openPage, storefront }) => {
+  const title = 'Вторая вещь со скидкой, третья в подарок. '.repeat(8)
+  const banners = Array.from({ length: 15 }, (_, id) => ({ id, title, image: 'scenes/vecher.svg' }))
+  const result = [{ id: 1, type: 'slider', banners }]
+  await storefront.addFault({ path: '/elastic/segments/load-segments', do: 'fail', status: 200, body: { result } })
+  for (const width of [390, 768]) {
+    const page = await openPage('/', { cookies: { homepageVariant: 'female' }, width })
+    const place = async (selector: string) => (await page.locator(selector).first().boundingBox())!
+    const [slider, text] = [await place('.main-slider'), await place('.main-slider .title')]
+    expect(text.y).toBeGreaterThanOrEqual(slider.y)
+    expect(text.y + text.height).toBeLessThanOrEqual(slider.y + slider.height)
+    await page.keyboard.press('Shift')
+    await expect.poll(() => page.locator('.carousel-bullet').count()).toBe(15)
+    const dot = await place('.carousel-bullet')
+    expect(dot.width).toBe(dot.height)
+  }
+})
