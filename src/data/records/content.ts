@@ -34,7 +34,7 @@ export interface CmsBlockItem {
 
 /** `content` of the header block. */
 export interface HeaderBlock {
-  links: { type?: 'link' | 'category' | 'phone'; name: string; value: string }[]
+  links: { type?: 'link' | 'category' | 'phone'; name: string; value?: string }[]
 }
 
 /** `content` of the footer menu block: a list of columns, each with its heading first. */

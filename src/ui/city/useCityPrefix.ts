@@ -46,7 +46,8 @@ export function useCityPrefix(product?: () => LinkedProduct | null | undefined) 
     getProductCityUrl,
     productLink: () => productCityUrl.value,
     slugLink: (path: string, prefix?: string) => (prefix ? `/${prefix}` : cityPrefix.value) + path,
-    categoryLink: (slug: string) => `${cityPrefix.value}/catalog/${slug}`,
+    /** Editors also write "/palto " or "/catalog/palto". */
+    categoryLink: (slug: string) => `${cityPrefix.value}/catalog/${slug.trim().replace(/^\/?(catalog(\/|$))?/, '')}`,
     brandsLink: (slug: string) => `${cityPrefix.value}/brands/${slug}`,
     pageLink: (path: string) => cityPrefix.value + path,
   }

@@ -3,8 +3,11 @@ import { RouterLink } from 'vue-router'
 import { ownValue } from '@/core/ownValue'
 import './markup.css'
 import { type Piece, parseMarkup, type Tag } from '@/core/parseMarkup'
-import { allowed, elements, removed, shopPath } from './allowed'
+import { useCityPrefix } from '../city/useCityPrefix'
+import { allowed, elements, removed } from './allowed'
 import { answer } from './answer'
+import { isShopPage } from './editorsAddress'
+import { keepProportions } from './keepProportions'
 import { scopeStyles } from './styles'
 
 const valueIn = (record: unknown, key: string) => ownValue<unknown>(Object(record), key)
@@ -17,14 +20,17 @@ const valueIn = (record: unknown, key: string) => ownValue<unknown>(Object(recor
 export default defineComponent({
   props: {
     html: { type: [String, Array, null] as PropType<string | Piece[] | null>, default: '' },
-    /** Values for "{{name}}", and the flags by which sections and tabs open. */
+    /** Values for "{{name}}", and the flags by which sections and tabs open. The city's prefix is known without them. */
     data: { type: Object as PropType<object>, default: () => ({}) },
   },
   setup(props, { emit, slots }) {
     const scope = `markup-${useId()}`
     const pieces = computed(() => (typeof props.html === 'string' ? parseMarkup(props.html) : (props.html ?? [])))
     const chosen = computed(() => pieces.value && reactive(new Map<string, unknown>())) // by clicks, until the next text
-    const read = (path: string) => chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, props.data)
+    const { cityPrefix } = useCityPrefix()
+    const readCity = (path: string) => (/^(city_prefix|prefix_url)$/.test(path) ? cityPrefix.value : undefined)
+    const read = (path: string) =>
+      chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, props.data) ?? readCity(path)
     const ask = (question: string) => answer(question, read)
     const fill = (text: string) => text.replace(/\{\{([^{}]+)\}\}/g, (all, name: string) => String(ask(name) ?? all))
 
@@ -64,9 +70,13 @@ export default defineComponent({
         if (kept !== undefined) given[key] = kept
       }
       if (given['data-src']) given.src = allowed(name, 'src', given['data-src']) // a picture that the author marked as lazy
+      if (isLink && attributes.name) given.id ??= allowed(name, 'id', attributes.name) // the target of "#name"
+      if (name === 'iframe') {
+        if (!given.src) return []
+        given.style = keepProportions(given)
+      }
       if (hidden) given.hidden = true
       const { href, to = href, ...rest } = given
-      const path = shopPath(String(to))
       const action = attributes['@click'] ?? attributes['@click.prevent']
       if (action) {
         const { onClick, ...button } = pressed(action, 'data-toggle' in attributes)
@@ -74,7 +84,7 @@ export default defineComponent({
         if (/^h\d$/.test(name)) return [h(name, { ...rest, onClick }, h('span', button, inside()))]
         return [h(name, { ...rest, ...button, onClick }, inside())]
       }
-      if (path && isLink) return [h(RouterLink, { ...rest, to: path }, inside)]
+      if (isLink && isShopPage(String(to))) return [h(RouterLink, { ...rest, to: String(to) }, inside)]
       const content = inside()
       const drawn = h(name, given, content.length === 1 && typeof content[0] === 'string' ? content[0] : content)
       return [name === 'table' ? h('div', { class: 'table-place' }, drawn) : drawn]

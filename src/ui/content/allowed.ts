@@ -1,4 +1,5 @@
 import { getStore } from '@/core/application'
+import { editorsAddress, isShopPage } from './editorsAddress'
 import { frameHosts } from './frameHosts'
 import { cleanStyle } from './styles'
 
@@ -24,7 +25,6 @@ const attributes = list(
     'size sizes span src srcset start step tabindex target title to type valign value width ' +
     'cx cy d fill fill-rule points r rx ry stroke stroke-linecap stroke-linejoin stroke-width transform viewBox x x1 x2 y y1 y2',
 )
-const schemes = list('http: https: mailto: tel: sms: tg: viber: whatsapp:')
 
 /** The value that an attribute may have, or nothing. */
 export function allowed(element: string, name: string, value: unknown): string | undefined {
@@ -33,15 +33,20 @@ export function allowed(element: string, name: string, value: unknown): string |
   if (name === 'style') return cleanStyle(text)
   if (name === 'name') return /^(button|input|select|textarea)$/.test(element) && !taken.test(text) ? text : undefined
   if (name === 'id' && taken.test(text)) return
-  if (name === 'src' && element === 'iframe' && !isFrameAllowed(text)) return
-  if (name === 'action' && !shopPath(text)) return
-  if (/^(href|poster|src|to)$/.test(name)) {
-    if (!schemes.has(read(text)?.protocol ?? '') && !text.startsWith('data:image/')) return
-    const { baseUrl, isMobileApp } = getStore().state.config
-    // The phone app itself has no "/media/coat.jpg".
-    return isMobileApp ? text.replace(/^\/(?!\/)/, `${baseUrl}/`) : text
-  }
+  if (/^(action|href|poster|src|to)$/.test(name)) return allowedAddress(element, name, text)
   return attributes.has(name) || /^(aria|data)-[\w-]+$/.test(name) ? text : undefined
+}
+
+function allowedAddress(element: string, name: string, text: string): string | undefined {
+  const isFile = name === 'poster' || name === 'src'
+  if (isFile && text.startsWith('data:image/')) return text
+  const isFrame = element === 'iframe'
+  // A page that came by "https:" shows no frame of "http:".
+  const address = editorsAddress(isFrame ? text.replace(/^\s*http:/i, 'https:') : text)
+  const { baseUrl, isMobileApp } = getStore().state.config
+  if (isFrame && !isFrameAllowed(address.replace(`${baseUrl}/`, '/'))) return
+  if (name === 'action' && !isShopPage(address)) return
+  return (isMobileApp && isFile ? address.replace(/^\//, `${baseUrl}/`) : address) || undefined
 }
 
 /** Reads an address as a link will. */
@@ -64,10 +69,3 @@ function isFrameAllowed(address: string) {
 /** A field of such a name hides what the browser and Vue need to know about its form. */
 const taken =
   /^(attributes|childNodes|firstChild|insertBefore|localName|namespaceURI|nextSibling|nodeType|parentNode|removeChild|setAttribute|tagName)$/
-
-/** The path of a page of this shop, or nothing for any other address; a file such as "/media/terms.pdf" is no page. */
-export function shopPath(address: string): string | undefined {
-  const { baseUrl } = getStore().state.config
-  const path = address.startsWith(`${baseUrl}/`) ? address.slice(baseUrl.length) : address
-  return /^(\/(?![/\\])|[#?])/.test(path) && !/^[^?#]*\.(?!html)\w+([?#]|$)/.test(path) ? path : undefined
-}

@@ -3,7 +3,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { htmlDecode } from '@/core/parseMarkup'
-import { shopPath } from './allowed'
+import { editorsAddress, isShopPage } from './editorsAddress'
 import ServerMarkup from './ServerMarkup'
 import { scopeStyles } from './styles'
 
@@ -12,17 +12,17 @@ const router = createRouter({
   routes: [{ path: '/:all(.*)*', component: { render: () => null } }],
 })
 function draw(html: string | null, data = {}) {
-  createTestStore()
+  const store = createTestStore()
   const drawn = mount(ServerMarkup, {
     props: { html, data },
     slots: { timer: () => 'T' },
-    global: { plugins: [router] },
+    global: { plugins: [router, store] },
   })
   return drawn.element.innerHTML
 }
 
 test.for([
-  ['<img src="x" onerror="alert(1)">', '<img loading="lazy" src="x">'],
+  ['<img src="x" onerror="alert(1)">', '<img loading="lazy" src="/x">'],
   ['<script>alert(1)</script><p>a</p>', '<p>a</p>'],
   ['<a href=" java\nscript:alert(1)">a</a>', '<a>a</a>'],
   ['<a href="{{js}}">a</a>', '<a>a</a>'],
@@ -37,8 +37,13 @@ test.for([
   ],
   [
     '<iframe src="/media/a.html"></iframe><iframe src="/media/../cart"></iframe>',
-    '<iframe src="/media/a.html"></iframe><iframe></iframe>',
+    '<iframe src="/media/a.html"></iframe>',
   ],
+  [
+    '<iframe width="1280" height="720" src="//rutube.ru/a"></iframe><iframe style="width: 9px; height: 4px" src="http://rutube.ru/a"></iframe>',
+    '<iframe width="1280" height="720" src="https://rutube.ru/a" style="aspect-ratio: 1280 / 720;"></iframe><iframe style="width: 9px; aspect-ratio: 9 / 4;" src="https://rutube.ru/a"></iframe>',
+  ],
+  ['<a name="low">a</a>', '<a id="low">a</a>'],
   ['<table><tbody></tbody></table>', '<div class="table-place"><table><tbody></tbody></table></div>'],
   [null, ''],
 ] as const)('%s', ([html, drawn]) => {
@@ -54,15 +59,24 @@ test.for([
 ] as const)('the stylesheet %s', ([css, scoped]) => expect(scopeStyles(css, 's')).toBe(scoped))
 
 test.for([
-  ['/shops', '/shops'],
-  ['https://shop.example/shops?a=1', '/shops?a=1'],
-  ['#top', '#top'],
-  ['/media/terms.pdf', undefined],
-  ['//other.example/shops', undefined],
-  ['https://shop.example.evil/shops', undefined],
-] as const)('the link %s', ([address, path]) => {
-  createTestStore({ baseUrl: 'https://shop.example' })
-  expect(shopPath(address)).toBe(path)
+  [' /shops ', '/shops', true],
+  ['actions', '/actions', true],
+  ['https://www.shop.example/shops?a=1', '/shops?a=1', true],
+  ['www.shop.example/shops', '/shops', true],
+  ['#top', '#top', true],
+  ['media/terms.pdf', '/media/terms.pdf', false],
+  ['www.other.example', 'https://www.other.example', false],
+  ['//other.example/shops', 'https://other.example/shops', false],
+  ['https://www.shop.example.evil/shops', 'https://www.shop.example.evil/shops', false],
+  ['hello@shop.example', 'mailto:hello@shop.example', false],
+  ['+7 (800) 555–01-27', 'tel:+78005550127', false],
+  ['/sale/11-11', '/sale/11-11', true],
+  ['java\nscript:alert(1)', '', false],
+  [' ', '', false],
+  [undefined, '', false],
+] as const)('the address "%s" means "%s"', ([written, address, isPage]) => {
+  createTestStore({ baseUrl: 'https://www.shop.example' })
+  expect([editorsAddress(written), isShopPage(address)]).toEqual([address, isPage])
 })
 
 test('names with character references are plain text', () => {
