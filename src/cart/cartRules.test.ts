@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { checkLimits, infoLineText, keepTicks } from './cartRules'
+import { checkLimits, infoLineText, keepTicks, tickInPlace } from './cartRules'
 
 const messages = [
   { code: 'min_amount_error', message: 'Сумма должна быть больше %1' },
@@ -47,4 +47,13 @@ test.for([
   ['a tick counts also beyond the limit', [line(1)], [1], [line(1, 1, 9)], [1]],
 ] as const)('%s', ([, before, ticked, after, expected]) => {
   expect(keepTicks([...before], [...ticked], [...after], 5)).toEqual(expected)
+})
+
+test.for([
+  ['is ordered', [line(1), line(2)], [], [line(2), line(3)], true, [3]],
+  ['was left out', [line(1), line(2)], [2, 3], [line(2), line(3)], false, [2]],
+  ['joins one that was left out', [line(1), line(3)], [], [line(3)], true, [3]],
+  ['was left out, and joins one that is ordered', [line(1), line(3)], [3], [line(3)], false, [3]],
+] as const)('a line that gets another size %s', ([, before, ticked, after, isWanted, expected]) => {
+  expect(tickInPlace([...before], [...ticked], [...after], 3, isWanted)).toEqual(expected)
 })

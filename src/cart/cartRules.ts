@@ -82,3 +82,13 @@ export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLi
   const isRoom = countPieces([...kept, ...added]) <= qtyLimit
   return (isRoom ? [...kept, ...added] : kept).map(({ item_id }) => item_id)
 }
+
+/**
+ * What is ticked once a size has taken the place of a line: it is ordered, or left out, as that one was. A size that lay in
+ * the cart before stays ordered.
+ */
+export function tickInPlace(before: Line[], ticked: number[], after: Line[], productId: number, isWanted: boolean) {
+  const ids = after.filter(line => line.product_id === productId && !line.error).map(({ item_id }) => item_id)
+  if (isWanted) return [...new Set([...ticked, ...ids])]
+  return ticked.filter(id => !ids.includes(id) || before.some(({ item_id }) => item_id === id))
+}

@@ -46,7 +46,7 @@ async function openChange() {
   }
 }
 
-test('a tapped size is chosen at once, and "save" waits for it; the line keeps its pieces, and the customer ticks it', async () => {
+test('a tapped size is chosen at once, and "save" waits for it; the line keeps its pieces and its tick', async () => {
   const { store, storefront, dialog, mount, sizes, lines, choose, save, isOpen } = await openChange()
   mount(Cart)
   await expect.poll(() => store.getters['basket/selectedProductIds']).toHaveLength(1)
@@ -56,7 +56,8 @@ test('a tapped size is chosen at once, and "save" waits for it; the line keeps i
   await save()
   await expect.poll(isOpen).toBe(false)
   expect(lines()).toEqual([[sizes[1], 3]])
-  expect(store.getters['basket/selectedProductIds']).toEqual([])
+  const [line] = store.getters['basket/productsInCart']
+  expect(store.getters['basket/selectedProductIds']).toEqual([line.item_id])
 })
 
 test('nothing is sent without a change', async () => {

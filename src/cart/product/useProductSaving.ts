@@ -6,6 +6,7 @@ import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { tickInPlace } from '../cartRules'
 import { notifyOfProduct } from './notifyOfProduct'
 import type { OriginProductRef } from './OriginProductRef'
 
@@ -53,14 +54,6 @@ export function useProductSaving() {
     }
     if (line) reportRemoval(line)
   }
-  /** The cart's page ticks what is new. What takes another line's place, the customer ticks. */
-  async function untick(lines: CartItemData[]) {
-    await nextTick()
-    const ids = lines.map(({ item_id }) => item_id)
-    const list = getters['basket/selectedProductIds'].filter(id => !ids.includes(id))
-    await dispatch('basket/updateMonocartInfo', { list })
-  }
-
   /** Gives whether all of it worked. */
   return async (product: Product & ProductToAdd, { replaced, isKeepingQty, isNeedFetchItems }: SavingOptions) => {
     const before = state.basket.items.items
@@ -74,9 +67,14 @@ export function useProductSaving() {
       }
       if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true })
       if (replaced?.item_id) {
-        await remove(replaced.item_id, line).finally(() =>
-          untick(state.basket.items.items.filter(({ item_id }) => !before.some(other => other.item_id === item_id))),
-        )
+        // A line that had sold out had no box to leave empty.
+        const isWanted = !line || !!line.error || getters['basket/selectedProductIds'].includes(line.item_id)
+        await remove(replaced.item_id, line).finally(async () => {
+          await nextTick() // the cart's page ticks what is new
+          const ticked = getters['basket/selectedProductIds']
+          const list = tickInPlace(before, ticked, state.basket.items.items, product.childId, isWanted)
+          await dispatch('basket/updateMonocartInfo', { list })
+        })
       }
       notifyOfProduct('success', 'Успешное обновление продукта', 'Ваша корзина обновлена')
       trackCartContents(state.basket.items.items)

@@ -2,6 +2,7 @@ import { fillCart } from '@tests/fillCart'
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { defineComponent } from 'vue'
+import { carrierMethodClick } from '@/checkout/delivery/courierAddress'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { prepareCheckout } from '../prepareCheckout'
 import ExitPageConfirmModal from './ExitPageConfirmModal.vue'
@@ -22,10 +23,10 @@ test('the summary shows what has a value, and what discounts are made of', () =>
   expect(grandTotal?.value).toBe(900)
 })
 
-test('after a coupon the chosen delivery is sent again, with its hand-over; without one nothing is', async () => {
+test('after a coupon the chosen delivery is sent again, as far as it is chosen', async () => {
   const app = await openApp({ path: '/cart' })
   const { store, storefront, mount } = app
-  await fillCart(app, 'zhenskaya-odezhda/platya')
+  const { address } = await fillCart(app, 'zhenskaya-odezhda/platya')
   await prepareCheckout(store, store.getters['basket/productsInCart'])
   let refresh = async () => {}
   mount(
@@ -45,6 +46,14 @@ test('after a coupon the chosen delivery is sent again, with its hand-over; with
   await store.dispatch('vl-checkout/setAvailability', { availability: { code: 'fitting', items: [] } })
   await refresh()
   expect(JSON.stringify(await sent())).toContain('"selected_availability_type":"fitting"')
+
+  // A day whose hours are still to be chosen.
+  await store.dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[0]!)
+  await carrierMethodClick(store, address)
+  const [day] = checkout.shippingMethods[0]!.extension_attributes.delivery_days!
+  await store.dispatch('vl-checkout/setShippingDate', { date: day!.date, cartId: checkout.cartId })
+  await refresh()
+  expect((await sent()).at(-1)!.body).toEqual({ addressInformation: expect.anything() })
 })
 
 test('from a changed cart every way leads out, once', async () => {

@@ -88,3 +88,39 @@ test('a shipment’s error counts for the way of delivery that it belongs to', (
   expect(methodError(method('generalpickup'), shipments)).toBe('')
   expect(methodError(method('vlcarrier', 'Не в этот город'), shipments)).toBe('Не в этот город')
 })
+
+test('whoever changes the city is asked anew where the order goes, unless it goes there', async () => {
+  const { checkout, choose, store, storefront, address } = await openBlock()
+  const moveTo = (title: string) =>
+    store.commit('geo/UPDATE_CURRENT_CITY', { entity_id: title, title, latitude: 1, longitude: 2, prefix_url: title })
+  const { dispatch } = store
+  await storefront.addFault({ path: '/api/ext/bx-checkout/shipping-information', do: 'delay', ms: 200 })
+  await dispatch('vl-checkout/loadPickupPointsInfo', { city: 'Казань' })
+  const point = checkout.pickupPointsByCity!.Казань![0]!
+  await dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Казань', pointId: point.source_code })
+
+  await choose('pickup')
+  await expect.poll(() => checkout.pickupPoint?.name).toBe(point.name) // elsewhere, as the last order
+  await expect.poll(() => checkout.loader).toBe(false)
+  moveTo('Казань')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(checkout.pickupPoint?.name).toBe(point.name)
+
+  await dispatch('vl-checkout/setDataAddressCarrierForSelect', address.id!)
+  await dispatch('ui/setActiveModalName', 'modal-geoip')
+  moveTo('Самара')
+  await expect.poll(() => checkout.pickupPoint).toBe(null)
+  expect(checkout).toMatchObject({ dataPointForSelect: null, dataAddressCarrierForSelect: null })
+  expect(store.state.ui.activeModalName).toBe('modal-geoip')
+  await dispatch('ui/setActiveModalName', '')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
+  await dispatch('ui/setActiveModalName', '')
+
+  // An address that is still being sent goes, too.
+  await dispatch('vl-checkout/setDataAddressCarrierForSelect', address.id!)
+  await choose('carrier')
+  await expect.poll(() => checkout.chosenAddress).toBeTruthy()
+  moveTo('Казань')
+  await expect.poll(() => checkout.loader).toBe(false)
+  await expect.poll(() => [checkout.chosenAddress, checkout.shippingAddress]).toEqual([null, null])
+})

@@ -1,5 +1,6 @@
 import { openCheckout } from '@tests/openCheckout'
 import { expect, test, vi } from 'vitest'
+import { getProducts } from '../../../../sample/assortment/products'
 import PickupContent from './PickupContent.vue'
 
 // What stands here has to work without it.
@@ -46,4 +47,22 @@ test('points that don’t load are asked for again; a town’s only point opens 
   await store.dispatch('vl-checkout/setChosenCity', { city: 'Балашиха' })
   await expect.poll(() => page.text()).toContain('Нет доступных точек доставки по данным критериям поиска')
   expect(checkout.preSelectedPickupPoint).toBe(null)
+})
+
+test('a shop that has nothing of the order can’t hand it over', async () => {
+  const { checkout, open } = await openPickup()
+  const [{ product_id }] = checkout.chosenCart!.items
+  const { inShops } = getProducts()
+    .flatMap(({ sizes }) => sizes)
+    .find(({ id }) => id === product_id)!
+  const page = open()
+  await expect.poll(() => page.findAll('li button').length).toBeGreaterThan(0)
+  const shops = checkout.pickupPointsByCity!.Москва!.filter(point => point.shipping_method.startsWith('vl'))
+  // The first one has all things brought.
+  const shop = shops.find(({ source_code }) => !source_code.endsWith('01') && !inShops.includes(source_code))!
+  const row = page.findAll('li button').find(row => row.text().includes(shop.name))!
+  await row.trigger('click')
+  await expect.poll(() => page.text()).toContain('В этом магазине нет товаров из вашего заказа')
+  expect(page.text()).not.toContain('Забрать:')
+  expect(page.get('[data-testid=buttonChosePoint]').attributes('disabled')).toBeDefined()
 })

@@ -36,4 +36,5 @@ test('a line that the shop has in part is there and missing, each with its piece
     { item_id: 1, qty: 1, row_total_original: 5000, row_total_with_discount: 4000 },
     lines[1],
   ])
+  expect([availableLines(lines, []), missingLines(lines, [])]).toEqual([lines, []]) // nothing is known to be missing
 })

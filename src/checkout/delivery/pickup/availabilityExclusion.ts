@@ -22,21 +22,23 @@ export const isExcluded = (line: Line, items: AvailableItems) =>
 export const checkHasExcludedProduct = (lines: Line[], items: AvailableItems) =>
   lines.some(line => isExcluded(line, items))
 
+/** Without those that would hand over nothing. */
+export const usefulHandOvers = (lines: Line[], handOvers: PickupAvailability[]) =>
+  handOvers.filter(({ items }) => lines.some(line => !isFullExcluded(line, items)))
+export const nothingThereText = 'В этом магазине нет товаров из вашего заказа'
+
 /** What the shop hands over of these lines; where it has too few pieces, `frontError` says so. */
 export const availableLines = (
   lines: CartItemData[],
   items: PickupAvailability['items'],
 ): (CartItemData & { frontError?: string })[] =>
   lines.flatMap(line => {
+    if (!isExcluded(line, items)) return [line]
     const pieces = piecesOf(line, items)
     if (!pieces) return []
-    if (pieces >= line.qty) return [line]
     return [{ ...withPieces(line, pieces), frontError: `Доступно ${pieces} из ${line.qty}` }]
   })
 
 /** The rest of them, which stays in the cart. */
 export const missingLines = (lines: CartItemData[], items: PickupAvailability['items']) =>
-  lines.flatMap(line => {
-    const missing = line.qty - piecesOf(line, items)
-    return missing > 0 ? [withPieces(line, missing)] : []
-  })
+  lines.flatMap(line => (isExcluded(line, items) ? [withPieces(line, line.qty - piecesOf(line, items))] : []))

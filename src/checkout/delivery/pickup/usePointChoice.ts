@@ -11,6 +11,7 @@ import { useDevice } from '@/ui/useDevice'
 import { notifyOfFailure } from '../../notifyOfFailure'
 import { confirmPickupPoint } from '../confirmPickupPoint'
 import { untilAtRest } from '../untilAtRest'
+import { usefulHandOvers } from './availabilityExclusion'
 
 /** What the choice needs of `PointsMap`. */
 interface PickupMap {
@@ -33,10 +34,17 @@ const isSame = (one?: PickupPoint | null, other?: PickupPoint | null) =>
   !!one && !!other && one.source_code === other.source_code
 const labelOf = (label: string, point: PickupPoint) => (isOwnShop(point) ? `${label} / Магазин` : label)
 
+/** How the shop under review can hand over something of the order; nothing while that isn't known. */
+function offeredBy({ state }: Store, point: PickupPoint | null) {
+  const { extendedPickupPoint, chosenCart } = checkoutOf(state)
+  if (!point || !isOwnShop(point) || !extendedPickupPoint?.length) return
+  return usefulHandOvers(chosenCart?.items ?? [], extendedPickupPoint)
+}
+
 /** The first of a shop's hand-overs, unless the customer has chosen another one on the page, and for no other shop. */
-function storedAvailability({ state }: Store, point: PickupPoint) {
-  const { availability, extendedPickupPoint, pickupPoint } = checkoutOf(state)
-  const offered = (isOwnShop(point) && extendedPickupPoint) || []
+function storedAvailability(store: Store, point: PickupPoint) {
+  const { availability, pickupPoint } = checkoutOf(store.state)
+  const offered = offeredBy(store, point) ?? []
   const isChoice = !pickupPoint || isSame(pickupPoint, point)
   return (isChoice && offered.find(({ code }) => code === availability?.code)) || offered[0]
 }
@@ -54,6 +62,7 @@ export function usePointChoice(given: {
   const { state, dispatch } = store
   const { isMobile } = useDevice()
   const preselected = computed(() => checkoutOf(state).preSelectedPickupPoint)
+  const isNothingThere = computed(() => offeredBy(store, preselected.value)?.length === 0)
   const preselect = (point: PickupPoint | null) => dispatch('vl-checkout/preSelectPickupPoint', point)
 
   /** Only a map that has come can show a choice. */
@@ -161,7 +170,7 @@ export function usePointChoice(given: {
     if (isConfirming.value) return
     isConfirming.value = true
     await review?.catch(() => {})
-    if (await untilAtRest(store)) await confirm(choice)
+    if (!isNothingThere.value && (await untilAtRest(store))) await confirm(choice)
     isConfirming.value = false
   }
   async function confirm({ point, availability }: Choice) {
@@ -182,6 +191,7 @@ export function usePointChoice(given: {
   }
 
   return {
+    isNothingThere,
     isConfirming,
     isMapMissing: computed(() => mapState.value === 'failed'),
     onMapLoaded,

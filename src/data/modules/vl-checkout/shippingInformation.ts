@@ -38,13 +38,14 @@ const addressInformation = (
   shipping_method_code: method_code,
 })
 
-/** With the slot where there is one shipment; others have sent theirs before. */
+/** With the slot where there is one shipment, and its day has hours; others have sent theirs before. */
 export function courierInformation(checkout: CheckoutState): ShippingInformation {
   const { method_code, childEstimates, singleOrderShippingTime, cartId } = checkout
   const slot = singleOrderShippingTime[cartId]
+  const isSent = isCourier(method_code) && !childEstimates.length && !!slot?.delivery_time_interval
   return {
     addressInformation: addressInformation(checkout, checkout),
-    ...(isCourier(method_code) && !childEstimates.length && slot && { delivery_date_time_interval: slot }),
+    ...(isSent && { delivery_date_time_interval: slot }),
   }
 }
 
