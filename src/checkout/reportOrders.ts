@@ -9,6 +9,7 @@ import {
   trackRrocketPurchase,
   trackVkEvent,
 } from '@/analytics/trackers'
+import { forgetSentHere, isSentHere } from '@/data/modules/vl-checkout/checkoutCache'
 import { chosenMethod } from '@/data/modules/vl-checkout/checkoutRules'
 import type { CheckoutState } from '@/data/modules/vl-checkout/vl-checkout.state'
 
@@ -35,14 +36,18 @@ export const reportOrderAttempt = (checkout: CheckoutState) =>
     productList: checkout.chosenCart?.items ?? [],
   })
 
-/** Tells the trackers of what has been ordered, once the storefront has made the orders. */
+/**
+ * Tells the trackers of what has been ordered, once the storefront has made the orders. What another tab has sent, that one
+ * tells.
+ */
 export function reportOrders(checkout: CheckoutState) {
   const { createdOrder, createdOrderList, chosenCart } = checkout
+  if (!chosenCart || !isSentHere(chosenCart)) return
+  forgetSentHere()
   const orders = createdOrder.entity_id ? [createdOrder] : createdOrderList
-  const cartItems = chosenCart?.items ?? []
   requestAdriverPixel('knopka_oformit')
   for (const order of orders) {
-    appMetrica().purchaseEvent({ cartItems, order })
+    appMetrica().purchaseEvent({ cartItems: chosenCart.items, order })
     trackRrocketPurchase(order)
     trackVkEvent({ event: 'orderPurchases', content: { order } })
   }

@@ -2,8 +2,8 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { isServer } from '@/core/application'
 
 /*
- * The size that a product's page shows stays with its place in the history: "back" finds it there. A new link to the same
- * address finds the size that the link names.
+ * The size that a product's page shows stays with its place in the history: "back" and a reload find it there. A new link
+ * to the same address finds the size that the link names.
  */
 
 export const keepSize = (productSize: string) => history.replaceState({ ...history.state, productSize }, '')

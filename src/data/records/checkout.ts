@@ -125,7 +125,16 @@ export interface ShippingInformationReply {
 
 export type CheckoutTotals = CartTotals
 
-export type OrderedItem = CartItemData & { product_options?: { simple_sku: string } }
+export type OrderedItem = CartItemData & {
+  product_options?: {
+    simple_sku: string
+    attributes_info?: { label: string; option_text: string; child_product_id: number }[]
+  }
+  // Of trackers alone:
+  child_sku?: string
+  qty_ordered?: number
+  row_total?: number
+}
 
 export interface CreatedOrder {
   entity_id: number

@@ -1,6 +1,7 @@
 // Apart from the endpoints, since every start needs these.
 
-/** In local storage. */
+// In local storage.
+export const currentUserKey = 'shop/user/current-user'
 export const userTokenKey = 'shop/user/current-token'
 /** What was searched for: last, and before. */
 export const lastSearchKey = 'shop/user/searchQuery'

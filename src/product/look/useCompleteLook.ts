@@ -10,12 +10,12 @@ import { getSelectedProductsMapping, type LookSelectedProduct } from './look'
 
 /**
  * What the customer has chosen of a look, each product in one size; and the way of it into the cart. `context` says in
- * the log where that was.
+ * the log where that was, `first` what goes along anyway.
  */
-export function useCompleteLook(context: string) {
+export function useCompleteLook(context: string, first: LookSelectedProduct[] = []) {
   const store = useStore()
   const { isMobile } = useDevice()
-  const selectedProducts = shallowRef<LookSelectedProduct[]>([])
+  const selectedProducts = shallowRef(first)
   /** On phones its sizes stand in place of the list. */
   const productForChooseSize = shallowRef<PreparedProduct | null>(null)
 

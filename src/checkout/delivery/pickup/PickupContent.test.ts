@@ -62,7 +62,7 @@ test('a shop that has nothing of the order can’t hand it over', async () => {
   const shop = shops.find(({ source_code }) => !source_code.endsWith('01') && !inShops.includes(source_code))!
   const row = page.findAll('li button').find(row => row.text().includes(shop.name))!
   await row.trigger('click')
-  await expect.poll(() => page.text()).toContain('В этом магазине нет товаров из вашего заказа')
+  await expect.poll(() => page.text()).toContain('Здесь нет товаров из вашего заказа')
   expect(page.text()).not.toContain('Забрать:')
   expect(page.get('[data-testid=buttonChosePoint]').attributes('disabled')).toBeDefined()
 })

@@ -25,7 +25,7 @@ export const checkHasExcludedProduct = (lines: Line[], items: AvailableItems) =>
 /** Without those that would hand over nothing. */
 export const usefulHandOvers = (lines: Line[], handOvers: PickupAvailability[]) =>
   handOvers.filter(({ items }) => lines.some(line => !isFullExcluded(line, items)))
-export const nothingThereText = 'В этом магазине нет товаров из вашего заказа'
+export const nothingThereText = 'Здесь нет товаров из вашего заказа'
 
 /** What the shop hands over of these lines; where it has too few pieces, `frontError` says so. */
 export const availableLines = (

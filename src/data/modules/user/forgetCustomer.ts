@@ -5,6 +5,7 @@ import { createCollection } from '../../storage/createCollection'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import { forgetCartToken, readCartNumber, readKeptUserToken, saveUserToken } from '../../storage/tokens'
 import { lastSearchKey, searchHistoryKey } from '../../storage/userKeys'
+import { emptyCheckoutCache } from '../vl-checkout/checkoutCache'
 import { logUserError } from './logUserError'
 
 /**
@@ -13,15 +14,17 @@ import { logUserError } from './logUserError'
  */
 export async function forgetCustomer() {
   // Guests keep theirs: with a token, they are the customer's.
-  if (readKeptUserToken()) for (const key of [lastSearchKey, searchHistoryKey]) deviceStorage.removeItem(key)
+  if (readKeptUserToken()) {
+    for (const key of [lastSearchKey, searchHistoryKey]) deviceStorage.removeItem(key)
+    forgetSisterShop()
+  }
   saveUserToken('')
   if (readCartNumber()) forgetCartToken()
   createCollection('user').removeItem('current-user')
-  createCollection('checkout').clear()
+  emptyCheckoutCache()
   // An attempt to pay an order is noted as its number, under its number.
   for (const key of deviceStorage.keys()) if (deviceStorage.getItem(key) === key) deviceStorage.removeItem(key)
   keyValueStorage.removeItem('userIdForDimension')
-  forgetSisterShop()
   if (getStore().state.config.isMobileApp) await forgetTokenInShell()
 }
 

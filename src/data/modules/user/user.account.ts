@@ -1,3 +1,4 @@
+import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
@@ -72,7 +73,19 @@ export async function changePassword({ state, commit, dispatch }: Store, change:
 }
 
 /** Unless `deleteFail`, the account is gone, and who asked has to sign out. */
-export async function deleteUser(_: Store): Promise<{ deleteFail: boolean; message: string }> {
+export async function deleteUser(store: Store): Promise<{ deleteFail: boolean; message: string }> {
+  const reply = await askToDelete()
+  if (!reply.deleteFail) forgetLists(store)
+  return reply
+}
+
+/** On this device they would wait for a sign-in that can't come. */
+function forgetLists({ state }: Store) {
+  const owner = `/${state.user.current?.id}-`
+  for (const key of deviceStorage.keys()) if (key.includes(owner)) deviceStorage.removeItem(key)
+}
+
+async function askToDelete() {
   try {
     const path = bxUser.delete_user_endpoint
     const { is_need_logout, message } = await getTaskClient().get<{ is_need_logout: boolean; message?: string }>(path)

@@ -3,7 +3,7 @@ import type { CustomerAddressList, WebPushData } from '../../records/customer'
 import type { Order, OrderTotalInfo } from '../../records/order'
 import { setterOf } from '../../setterOf'
 import { saveUserToken } from '../../storage/tokens'
-import { pushKeyPrefix } from '../../storage/userKeys'
+import { deniedNotificationStatus, pushKeyPrefix } from '../../storage/userKeys'
 import { lazyActions } from '../../store'
 import { forgetCustomer } from './forgetCustomer'
 import { type UserState, userOnEveryPage } from './user.everyPage'
@@ -67,6 +67,7 @@ export const user = {
   state: userOnEveryPage.state,
   getters: {
     ...userOnEveryPage.getters,
+    getIsDeniedPush: ({ notificationStatus }: UserState) => notificationStatus === deniedNotificationStatus,
     getDeviceUniqId: (state: UserState) => state.deviceUniqId,
     /** The loaded page of orders; purchases in shops are `getOfflineOrders`. */
     getOrdersHistory: ({ orders_history }: UserState) => (orders_history?.items ?? []) as Order[],

@@ -1,6 +1,8 @@
 import { moscowTime } from '@/core/moscowTime'
+import type { CartItemData } from '../../records/cart'
 import type { ChosenCart, CreatedOrder, OrderedItem } from '../../records/checkout'
 import type { Order } from '../../records/order'
+import { withPieces } from '../basket/withPieces'
 import { orderedLines } from './orderedLines'
 import { shipmentsOf } from './shipments'
 import type { CheckoutState } from './vl-checkout.state'
@@ -85,15 +87,26 @@ export const toPaidOrder = (order: Order, payment_link?: string): CreatedOrder =
   customer_delivery_time: order.customer_delivery_time,
 })
 
-/** The same, as a placement would have told it. */
+const toOrderedItem = (line: CartItemData): OrderedItem => ({
+  ...line,
+  child_sku: line.sku,
+  qty_ordered: line.qty,
+  row_total: line.row_total_with_discount,
+  product_options: {
+    simple_sku: line.sku,
+    attributes_info: [{ label: 'Размер', option_text: line.size, child_product_id: line.product_id }],
+  },
+})
+
+/** The same, as a placement would have told it: trackers read some fields that the shop itself doesn't need. */
 export function toCreatedOrder(order: Order, cart: ChosenCart, payment_link?: string): CreatedOrder {
-  const skus = order.items.map(({ product_options }) => product_options.simple_sku)
-  const isIn = ({ sku }: { sku: string }) => skus.includes(sku)
+  const pieces = countGoods(order.items.map(({ qty, product_options }) => ({ qty, sku: product_options.simple_sku })))
+  const isIn = ({ sku }: { sku: string }) => sku in pieces
   const shipment = shipmentsOf(cart).find(({ items }) => items.some(isIn))
   const items = (shipment ?? cart).items.filter(isIn)
   return {
     ...toPaidOrder(order, payment_link),
-    items: items.map((line): OrderedItem => ({ ...line, product_options: { simple_sku: line.sku } })),
+    items: items.map(line => toOrderedItem(withPieces(line, Math.min(line.qty, pieces[line.sku]!)))),
     quote_id: shipment?.quote_id,
   }
 }

@@ -11,6 +11,7 @@ import type { CreatedOrder, OrderPlaceData } from '../../records/checkout'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import type { Store } from '../../store'
 import { courierAddresses } from './addressPayloads'
+import { forgetSentHere, isSentHere } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
 import { missingOrderText, OrderFailure } from './OrderFailure'
@@ -137,12 +138,14 @@ async function placeOnce(store: Store) {
     const label = `${paymentMethod.title} / ${method.method_title}`
     commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
     orderPlaceData = buildOrderPlaceData(store, paymentMethod.code)
+    const wasSentHere = isSentHere(checkout.chosenCart!)
     noteSentOrder(store)
     stage = 'lost'
     const reply = await getTaskClient()
       .post<CreatedOrder | CreatedOrder[]>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
       .catch(failure => {
         if (isRefusal(failure)) stage = 'refused'
+        if (stage === 'refused' && !wasSentHere) forgetSentHere() // another tab may have ordered the same
         throw failure
       })
     await acceptOrders(store, reply)

@@ -2,7 +2,7 @@ import { newestOnly } from '@/core/newestOnly'
 import { notify } from '../../notify'
 import type { Order } from '../../records/order'
 import type { Store } from '../../store'
-import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from './checkoutCache'
+import { keepInCheckoutCache, noteSentHere, readCheckoutCache, removeFromCheckoutCache } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { loadOrders } from './loadOrders'
 import { OrderFailure } from './OrderFailure'
@@ -26,6 +26,7 @@ export function noteSentOrder({ state, commit }: Store) {
   const sent = describeOrder(checkout, checkout.chosenCart)
   commit('vl-checkout//SET_SENT_ORDER', sent)
   keepInCheckoutCache('sent-order', sent)
+  noteSentHere(checkout.chosenCart)
 }
 
 export function forgetSentOrder({ commit }: Store) {
