@@ -182,6 +182,9 @@ test('from the start page to the bank each step of a sale is told once and in or
   await page.getByRole('button', { name: 'Забрать в этом пункте' }).click()
   await page.getByTestId('payment-method-rbs').click()
   await page.getByTestId('personalDetailAgreement').getByRole('checkbox').check()
+  const otherTab = await page.context().newPage()
+  await otherTab.goto('/checkout')
+  await otherTab.getByRole('button', { name: 'Самовывоз' }).waitFor()
   // On a slow phone the bank's page may come before the trackers have had their turn.
   const devTools = await page.context().newCDPSession(page)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 10 })
@@ -204,4 +207,8 @@ test('from the start page to the bank each step of a sale is told once and in or
     Object.keys((record as { ecommerce?: object }).ecommerce ?? {}).filter(name => name !== 'currencyCode'),
   )
   expect(counted).toEqual(['click', 'detail', 'add', 'purchase'])
+
+  await otherTab.getByRole('button', { name: 'Самовывоз' }).click()
+  await otherTab.waitForURL('**/media/bank/**') // it has found the order, and leads on
+  expect((await sales()).filter(event => event === 'ecommercePurchase_test')).toHaveLength(1)
 }, 120_000)

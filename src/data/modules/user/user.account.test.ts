@@ -45,9 +45,12 @@ test('a customer changes name, phone and password, and leaves', async () => {
   await store.dispatch('user/getUserPromocodes')
   expect(user.coupones).toContainEqual(expect.objectContaining({ promo_code: 'DRESS10' }))
 
+  await store.dispatch('product/setProductsHistoryToLocalStorage', [{ idfmc: 'seen', visit_date: '2027-01-01' }])
+  expect(JSON.stringify(localStorage)).toContain('seen')
   expect(await store.dispatch('user/deleteUser')).toEqual({ deleteFail: false, message: 'Ваш аккаунт удален' })
   await store.dispatch('user/logout').catch(() => {}) // the server has ended the session with the account
   expect(user).toMatchObject({ token: '', current: null, coupones: [] })
+  expect(JSON.stringify(localStorage)).not.toContain('seen')
 })
 
 test('a late answer to an earlier question undoes no change', async () => {

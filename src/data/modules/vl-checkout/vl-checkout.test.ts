@@ -219,7 +219,10 @@ test('what the chosen shop lacks stays in the cart: no bonuses for it, and a los
   await store.dispatch('vl-checkout/noteNewestOrder')
   await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
   await store.dispatch('vl-checkout/placeOrder')
-  expect(checkout.createdOrder.items!.map(({ name }) => name)).toEqual([jacket.name])
+  const { name, sku: child_sku, size: option_text, row_total_with_discount: row_total } = jacket
+  const product_options = { attributes_info: [{ label: 'Размер', option_text }] }
+  const told = { name, child_sku, qty_ordered: 1, row_total, product_options } // as trackers read it
+  expect(checkout.createdOrder.items).toMatchObject([told])
 })
 
 test('the loader goes off with the last of several works, also when the customer signs out meanwhile', async () => {
