@@ -1,27 +1,18 @@
 import fastifyStatic from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
 import type { ServerConfig } from './config'
-import type { Manifest } from './pageTemplate'
+
+/** These names change with their content. */
+const lasting = /^\/assets\/[\da-f]{10}\.\w+$/
 
 /** Serves the files of the client's build, each in the form that was compressed with the build. */
-export function addClientFiles(
-  server: FastifyInstance,
-  folder: string,
-  manifest: Manifest,
-  expireHeaders: ServerConfig['expireHeaders'],
-) {
-  // Their names change with their content.
-  const lasting = new Set(
-    Object.values(manifest).flatMap(({ file, css = [], assets = [] }) =>
-      [file, ...css, ...assets].map(name => `/${name}`),
-    ),
-  )
+export function addClientFiles(server: FastifyInstance, folder: string, expireHeaders: ServerConfig['expireHeaders']) {
   server.register(async scope => {
     scope.addHook('onSend', async ({ url }, reply) => {
       if (reply.statusCode >= 400) return
       const [type = ''] = String(reply.getHeader('content-type')).split(';')
       const [path = ''] = url.split('?')
-      reply.header('cache-control', lasting.has(path) ? 'public, max-age=31536000, immutable' : lifeOf(path, type))
+      reply.header('cache-control', lasting.test(path) ? 'public, max-age=31536000, immutable' : lifeOf(path, type))
     })
     scope.register(fastifyStatic, {
       root: folder,
@@ -31,6 +22,8 @@ export function addClientFiles(
       cacheControl: false,
       globIgnore: ['index.html', '{manifest,styles}.json', '**/*.{br,gz}'],
     })
+    // Came after the start: while a release is rolled out, pages of the next one ask this server, too.
+    scope.get<{ Params: { '*': string } }>('/assets/*', ({ params }, reply) => reply.sendFile(`assets/${params['*']}`))
   })
 
   /** A worker's script lies beside the pages, under a name that stays: browsers have to ask for it anew. */

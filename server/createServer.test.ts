@@ -39,6 +39,7 @@ const clientFiles = {
   'assets/DefaultLayout-c3.css': 'main{color:red}',
   'assets/index-a1.js': 'start()',
   'assets/index-a1.js.br': brotliCompressSync('start()'),
+  'assets/0a1b2c3d4e.js': 'open()',
   'service-worker.js': 'self.skipWaiting()',
   'logo.png': 'PNG',
 }
@@ -92,8 +93,8 @@ test.for([
   ['/favicon.ico', 404, /^Not Found$/],
   ['/manifest.json', 404, /^Not Found$/],
   ['/styles.json', 404, /^Not Found$/],
-  ['/assets/../manifest.json', 404, /^Not Found$/],
-  ['/assets/%2e%2e%2fmanifest.json', 404, /^Not Found$/],
+  ['/assets/../manifest.json', 403, /^Forbidden$/],
+  ['/assets/%2e%2e%2fmanifest.json', 403, /^Forbidden$/],
   ['/%E0%A4%A', 400, /^Bad Request$/],
   [`/search?q=${'a'.repeat(4_000)}`, 414, /^URI Too Long$/],
 ] as const)('%s answers %i', async ([path, status, body]) => {
@@ -156,12 +157,20 @@ test('a site with a certificate asks browsers to keep to it', async () => {
 })
 
 test.for([
-  ['/assets/index-a1.js', 'public, max-age=31536000, immutable'],
+  ['/assets/0a1b2c3d4e.js', 'public, max-age=31536000, immutable'],
   ['/service-worker.js', 'no-cache'],
   ['/logo.png', 'public, max-age=604800'],
 ])('%s may be kept: %s', async ([path, life]) => {
   await start('files')
   expect(await ask(path)).toMatchObject({ status: 200, headers: { 'cache-control': life } })
+})
+
+test('files of the next release are there as soon as they are copied', async () => {
+  await start('release')
+  writeFileSync(join(clientFolder, 'assets/ffffffffff.js'), 'next()')
+  const { status, headers, body } = await ask('/assets/ffffffffff.js?v=1')
+  expect([status, body]).toEqual([200, 'next()'])
+  expect(headers['cache-control']).toContain('immutable')
 })
 
 test('files and pages come compressed to those who can read them', async () => {
@@ -181,6 +190,10 @@ test('calls reach the storefront with the address of the customer and of the sho
   const shop = await start('calls')
   const claims = {
     host: 'evil.example',
+    'x-original-host': 'evil.example',
+    x_forwarded_host: 'evil.example',
+    'true-client-ip': '6.6.6.6',
+    'cf-connecting-ip': '6.6.6.6',
     'x-forwarded-host': 'evil.example',
     'x-forwarded-for': '6.6.6.6',
     'x-real-ip': '6.6.6.6',
@@ -191,7 +204,7 @@ test('calls reach the storefront with the address of the customer and of the sho
   }
   const answer = await ask('/es/cities?device=phone', { headers: claims })
   expect(JSON.parse(answer.body).result).toHaveLength(6)
-  await ask('/mobile-api/ext/bx-addresses/nearest-city', {
+  await ask('http://evil.example/mobile-api/ext/bx-addresses/nearest-city', {
     method: 'POST',
     headers: { 'content-type': 'application/json', authorization: 'Bearer token' },
     body: '{"query":"Казань"}',
@@ -204,7 +217,12 @@ test('calls reach the storefront with the address of the customer and of the sho
       query: { device: 'phone' },
       headers: { 'x-forwarded-for': '127.0.0.1', 'x-forwarded-host': 'localhost:3000' },
     },
-    { method: 'POST', headers: { authorization: 'Bearer token' }, body: { query: 'Казань' } },
+    {
+      method: 'POST',
+      path: '/mobile-api/ext/bx-addresses/nearest-city',
+      headers: { authorization: 'Bearer token' },
+      body: { query: 'Казань' },
+    },
   ])
 })
 
@@ -275,6 +293,22 @@ test('calls that hang hold up no others, and end when their customers leave; an 
 
   for (const call of [order, upload, ...others]) call.destroy()
   await expect.poll(() => [...hanging]).toEqual(['/api/order'])
+})
+
+test('calls that wait behind others of their connection are few, and end with it', async () => {
+  const hanging = new Set<string>()
+  await startOddStorefront((call, answer) => {
+    hanging.add(call.url!)
+    answer.on('close', () => hanging.delete(call.url!))
+  })
+  const { port } = server!.server.address() as AddressInfo
+  const sender = connect(port, '127.0.0.1')
+  for (let number = 0; number < 30; number++) sender.write(`GET /api/${number} HTTP/1.1\r\nhost: localhost\r\n\r\n`)
+  await expect.poll(() => hanging.size).toBe(10)
+  await ask('/version')
+  expect(hanging.size).toBe(10)
+  sender.destroy()
+  await expect.poll(() => hanging.size).toBe(0)
 })
 
 test('without a storefront the app still arrives, and its calls fail in words', async () => {
@@ -387,6 +421,7 @@ test('the log takes a record of the app as one harmless line', async () => {
 
   expect(await send('{"message":')).toMatchObject({ status: 400 })
   expect(await send('["message"]')).toMatchObject({ status: 400 })
+  expect(await send(`{"message":${'['.repeat(30_000)}${']'.repeat(30_000)}}`)).toMatchObject({ status: 400 })
   expect(await send('message', 'text/plain')).toMatchObject({ status: 415 })
   expect(await send(JSON.stringify({ message: 'x'.repeat(100_000) }))).toMatchObject({ status: 413 })
   expect(written()).toHaveLength(1)
@@ -410,9 +445,11 @@ test('nobody fills the log: of one sender it takes few records, and the beginnin
     tags: ['basket'],
     body: { beginning: expect.stringMatching(/^\{"product":"x{7000,8000}$/) },
   })
+  record.body.product = '\u009b'.repeat(30_000)
 
   vi.advanceTimersByTime(1000)
   expect(lines.join()).toContain('"records":20')
   await send()
   expect(written()).toHaveLength(11)
+  expect(lines.at(-1)!.length).toBeLessThan(9_000)
 })

@@ -68,9 +68,9 @@ export function createServer(options: ServerOptions): FastifyInstance {
   })
 
   server.get('/version', (_request, reply) => reply.header('cache-control', 'no-store').send({ version }))
-  addLogCollector(server)
+  addLogCollector(server, options.processes)
   addStorefrontProxy(server, storefrontUrl, options.siteOrigin)
-  addClientFiles(server, clientFolder, manifest, options.expireHeaders)
+  addClientFiles(server, clientFolder, options.expireHeaders)
   addPages(
     server,
     { ...options, version },

@@ -48,6 +48,8 @@ async function serve(config: ServerConfig, storefrontUrl: string) {
     if (/^(EADDRINUSE|EACCES)$/.test(code)) throw new WrongSetting('PORT', port, 'a port that is free')
     throw new WrongSetting('HOST', host, `an address of this machine (${code})`)
   })
+  // A full disk, or a log that nobody takes any more, costs the shop its records and nothing else.
+  process.stdout.on('error', () => {})
   // A page's forgotten promise must not end the shop for everybody.
   process.on('unhandledRejection', error => server.log.error(error, 'A failure that nobody waited for'))
   // What it left undone may harm later answers; those on their way still go out.

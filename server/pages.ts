@@ -10,6 +10,7 @@ import { findHardRedirect, safeLocation } from './redirects'
 import { sendCompressed } from './sendCompressed'
 import { sendStatus } from './sendStatus'
 import { loadCities, loadStaticDomainSwitch, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
+import { withoutHost } from './withoutHost'
 
 /** In all processes. More can't be drawn in time, and would only fill the memory: each takes half a megabyte. */
 const mostRendering = 300
@@ -48,7 +49,7 @@ export function addPages(
     if (fileName.test(path)) return reply.callNotFound()
     reply.header('cache-control', 'private, no-cache')
 
-    const url = request.url.replace(/^(https?:\/\/[^/?]*)?\/*/, '/')
+    const url = withoutHost(request.url).replace(/^\/+/, '/')
     const [cities, isVideoAllowed, isStaticDomainActive] = await Promise.all([
       getCities(),
       getVideoSwitch(),

@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { staleWhileRevalidate } from './storefrontFacts'
 
 test('an answer lasts a minute, and longer while the storefront fails', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())
   const answers = ['first', new Error('down'), 'second']
   const failures: unknown[] = []
@@ -14,7 +14,8 @@ test('an answer lasts a minute, and longer while the storefront fails', async ()
   }
   const ask = staleWhileRevalidate(load, 'none', error => failures.push(error))
   const askAfter = async (seconds: number) => {
-    vi.setSystemTime(Date.now() + seconds * 1000)
+    vi.advanceTimersByTime(seconds * 1000)
+    vi.setSystemTime(0) // somebody sets the clock back
     await ask() // begins to load behind the answer
     return ask()
   }

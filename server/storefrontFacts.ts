@@ -6,7 +6,7 @@ const pauseAfterFailure = 5_000
 
 /**
  * Remembers an answer for a minute. Only the first question waits for it: later the last good one is at hand at once,
- * while a new one is fetched behind it.
+ * while a new one is fetched behind it. Time is taken from a clock that nobody sets.
  */
 export function staleWhileRevalidate<T>(load: () => Promise<T>, initial: T, onFailure: (error: unknown) => void) {
   let value = initial
@@ -17,14 +17,14 @@ export function staleWhileRevalidate<T>(load: () => Promise<T>, initial: T, onFa
     nextLoad = Number.POSITIVE_INFINITY
     try {
       value = await load()
-      nextLoad = Date.now() + freshFor
+      nextLoad = performance.now() + freshFor
     } catch (error) {
-      nextLoad = Date.now() + pauseAfterFailure
+      nextLoad = performance.now() + pauseAfterFailure
       onFailure(error)
     }
   }
   return async () => {
-    if (Date.now() >= nextLoad) {
+    if (performance.now() >= nextLoad) {
       const refreshed = refresh()
       first ??= refreshed
     }

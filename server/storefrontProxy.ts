@@ -1,9 +1,11 @@
 import * as http from 'node:http'
 import * as https from 'node:https'
+import type { Socket } from 'node:net'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { withoutSlash } from '@/core/withoutSlash'
 import { oncePerSecond } from './oncePerSecond'
 import { sendStatus } from './sendStatus'
+import { withoutHost } from './withoutHost'
 
 const paths = ['api', 'es', 'elastic', 'mobile-api', 'mobile-es', 'mobile-elastic', 'mobile-img', 'media']
 const methods = ['DELETE', 'GET', 'HEAD', 'OPTIONS', 'PATCH', 'POST', 'PUT']
@@ -15,7 +17,9 @@ const isSafe = (path: string) => !/[\\\p{Cc}]|(^|\/)\.\.?(;|\/|$)/u.test(decodeU
 const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 /** What the sender claims of itself, and what is answered here: the sender goes on with its body. */
 const notPassedOn =
-  /^(expect|forwarded|host|x-(forwarded-.+|real-ip|original-url|rewrite-url|http-method(-override)?))$/
+  /_|client-ip$|^(expect|forwarded|host|cf-connecting-ip.*|x-(forwarded.*|host|http-.+|original-.+|real-ip|rewrite-.+))$/
+/** A browser asks again on a connection once it has its answer; others may send many calls at once. */
+const mostWaiting = 10
 
 /** The storefront's own form of a failure, with a text that customers may read. */
 const sendFailure = (reply: FastifyReply, code: number) =>
@@ -34,11 +38,14 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
   )
 
   async function passOn({ raw, method, url, ip }: FastifyRequest, reply: FastifyReply) {
-    const [path = ''] = url.split('?')
+    const address = withoutHost(url)
+    const [path = ''] = address.split('?')
     if (!isSafe(path)) return sendStatus(reply, 400)
+    const waiting = findWaiting(raw.socket)
+    if (waiting.size >= mostWaiting) return sendFailure(reply, 503)
 
     const sent = call(storefrontUrl, {
-      path: folder + url,
+      path: folder + address,
       method,
       agent,
       timeout: 65_000,
@@ -57,10 +64,12 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
       failureCode = 504
       sent.destroy(new Error('Nothing came in time'))
     })
-    reply.raw.on('close', () => {
+    function giveUp() {
       // An order that is being made doesn't break off with the customer's line.
       if (method === 'GET' || !raw.complete) sent.destroy()
-    })
+    }
+    waiting.add(giveUp)
+    sent.on('close', () => waiting.delete(giveUp))
     const answered = new Promise<http.IncomingMessage>((resolve, reject) =>
       sent
         .on('response', resolve)
@@ -106,6 +115,19 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     })
     for (const path of paths) scope.route({ method: methods, url: `/${path}/*`, handler: passOn })
   })
+}
+
+/** By connection: what to do with its calls if it ends. An answer that waits behind another one wouldn't hear of that. */
+const waitingOf = new WeakMap<Socket, Set<() => void>>()
+function findWaiting(socket: Socket) {
+  const known = waitingOf.get(socket)
+  if (known) return known
+  const waiting = new Set<() => void>()
+  waitingOf.set(socket, waiting)
+  socket.on('close', () => {
+    for (const giveUp of waiting) giveUp()
+  })
+  return waiting
 }
 
 const withoutHeaders = (headers: http.IncomingHttpHeaders, ...kinds: RegExp[]): http.IncomingHttpHeaders =>

@@ -8,7 +8,7 @@ const longestAge = 10_000
 /** Characters that all answers may take together. */
 const maxSize = 16 * 2 ** 20
 
-/** As JSON, by their calls, the oldest first. */
+/** As JSON, by their calls, the oldest first. Their time is that of a clock that nobody sets. */
 const answers = new Map<string, { text: string; timestamp: number }>()
 const pending = new Map<string, Promise<unknown>>()
 let size = 0
@@ -25,7 +25,7 @@ export async function shareAnswer<T>(call: Call, maxAge: number, ask: () => Prom
     await ownTurn()
   }
   const cached = answers.get(key)
-  if (cached && Date.now() - cached.timestamp < Math.min(maxAge, longestAge)) return JSON.parse(cached.text)
+  if (cached && performance.now() - cached.timestamp < Math.min(maxAge, longestAge)) return JSON.parse(cached.text)
 
   const asked = ask()
   pending.set(key, asked)
@@ -40,10 +40,10 @@ export async function shareAnswer<T>(call: Call, maxAge: number, ask: () => Prom
 
 function keep(key: string, text: string) {
   remove(key)
-  answers.set(key, { text, timestamp: Date.now() })
+  answers.set(key, { text, timestamp: performance.now() })
   size += key.length + text.length
   for (const [oldest, { timestamp }] of answers) {
-    if (size <= maxSize && Date.now() - timestamp < longestAge) break
+    if (size <= maxSize && performance.now() - timestamp < longestAge) break
     remove(oldest)
   }
 }
