@@ -1,4 +1,5 @@
 import vue from '@vitejs/plugin-vue'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { buildWorkers } from './tools/buildWorkers.ts'
 import { compressFiles } from './tools/compressFiles.ts'
@@ -26,6 +27,14 @@ const namelessFiles = {
 const componentIdGenerator = (path: string, _source: string, _isBuild?: boolean, hash = (text: string) => text) =>
   Number.parseInt(hash(path), 16).toString(36).slice(-5)
 
+/** Node takes a script without a word on its kind for one of the old kind. */
+const nameModules: Plugin = {
+  name: 'name-modules',
+  generateBundle() {
+    this.emitFile({ type: 'asset', fileName: 'package.json', source: '{"type":"module"}' })
+  },
+}
+
 /**
  * With `--mode checked` pages also tell where the browser drew something else than the server, and there are some that
  * show single components: tests look at both.
@@ -43,6 +52,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
       template: { compilerOptions: { comments: false } },
     }),
     shopServer(),
+    isSsrBuild && nameModules,
     target === 'browser' && listStyles(),
     target === 'browser' &&
       mode !== 'checked' && [
@@ -53,6 +63,10 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
       ],
   ],
   resolve: { tsconfigPaths: true },
+  // `dist` runs wherever it is copied. Only the sample storefront, which draws pictures, needs this folder.
+  ssr: isSsrBuild ? { noExternal: true, external: ['@napi-rs/canvas'] } : {},
+  // Vue's checks for developers take longer than the rendering itself.
+  define: isSsrBuild ? { 'process.env.NODE_ENV': '"production"' } : {},
   // Where the phone build looks for its server by default.
   server: { port: Number(process.env.PORT || 3000) },
   build: {

@@ -4,9 +4,6 @@ import { readServerConfig, type ServerConfig } from './config'
 import { WrongSetting } from './readSetting'
 import { startProcesses } from './startProcesses'
 
-// Vue reads this when it is loaded: its checks for developers take longer than the rendering itself.
-process.env.NODE_ENV = 'production'
-
 async function open() {
   const config = readServerConfig()
   const { port, processes, siteOrigin } = config

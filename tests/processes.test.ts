@@ -1,13 +1,21 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
+import { cpSync, mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { text } from 'node:stream/consumers'
-import { expect, inject, onTestFinished, test } from 'vitest'
+import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest'
 import { controls } from '../sample/controls'
 import { findFreePort } from './startSite'
 
 /** Tells which processes there are, and lets a test make them fail. */
 const inEachProcess = `console.log('process ' + process.pid)
 process.on('SIGUSR2', () => { throw new Error('unforeseen') })`
+
+/** The build runs without the folder that it was made in. */
+const folder = mkdtempSync(join(tmpdir(), 'shop-'))
+beforeAll(() => cpSync('dist', folder, { recursive: true }))
+afterAll(() => rmSync(folder, { recursive: true }))
 
 /** The built shop with two processes that answer, and a call on its way to which the storefront takes its time. */
 async function startShop() {
@@ -16,7 +24,7 @@ async function startShop() {
   const start = () =>
     spawn(
       process.execPath,
-      ['--import', `data:text/javascript,${encodeURIComponent(inEachProcess)}`, 'dist/server/main.js'],
+      ['--import', `data:text/javascript,${encodeURIComponent(inEachProcess)}`, join(folder, 'server/main.js')],
       {
         env: { ...process.env, HOST: '127.0.0.1', PORT: String(port), STOREFRONT_URL: storefrontUrl, PROCESSES: '2' },
         stdio: ['ignore', 'pipe', 'pipe'],
@@ -32,7 +40,8 @@ async function startShop() {
   await expect.poll(findProcesses).toHaveLength(3)
   await expect.poll(() => output).toContain('is open')
 
-  const ask = (path: string) => fetch(`http://127.0.0.1:${port}${path}`).then(({ status }) => status)
+  const ask = (path: string, request?: RequestInit) =>
+    fetch(`http://127.0.0.1:${port}${path}`, request).then(({ status }) => status)
   const storefront = controls(storefrontUrl)
   await storefront.addFault({ path: '/es/cities', do: 'delay', ms: 1_000 })
   const call = ask('/es/cities')
@@ -48,6 +57,15 @@ test('processes that fail let their last answers out, and others take their plac
   await expect.poll(findProcesses).toHaveLength(5)
   await expect.poll(() => ask('/version').catch(() => 0)).toBe(200)
   expect(readOutput()).toContain('"message":"unforeseen"')
+})
+
+test('the shop goes on when nobody takes its log any more', async () => {
+  const { shop, ask, call, findProcesses } = await startShop()
+  shop.stdout.destroy()
+  await call
+  const report = () => ask('/logger', { method: 'POST', headers: { 'content-type': 'application/json' }, body: '{}' })
+  for (let times = 0; times < 10; times++) expect(await report()).toBe(204)
+  for (const id of findProcesses()) expect(process.kill(id, 0)).toBe(true)
 })
 
 test('all processes end together: with their last answers, or because the port is taken', async () => {
