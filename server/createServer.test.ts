@@ -295,19 +295,25 @@ test('calls that hang hold up no others, and end when their customers leave; an 
   await expect.poll(() => [...hanging]).toEqual(['/api/order'])
 })
 
-test('calls that wait behind others of their connection are few, and end with it', async () => {
+test('calls that wait behind others end with their connection, and too many end it', async () => {
   const hanging = new Set<string>()
   await startOddStorefront((call, answer) => {
     hanging.add(call.url!)
     answer.on('close', () => hanging.delete(call.url!))
   })
   const { port } = server!.server.address() as AddressInfo
-  const sender = connect(port, '127.0.0.1')
-  for (let number = 0; number < 30; number++) sender.write(`GET /api/${number} HTTP/1.1\r\nhost: localhost\r\n\r\n`)
-  await expect.poll(() => hanging.size).toBe(10)
-  await ask('/version')
-  expect(hanging.size).toBe(10)
+  function send(count: number) {
+    const sender = connect(port, '127.0.0.1').on('error', () => {})
+    for (let call = 0; call < count; call++) sender.write(`GET /api/${call} HTTP/1.1\r\nhost: localhost\r\n\r\n`)
+    return sender
+  }
+  const sender = send(5)
+  await expect.poll(() => hanging.size).toBe(5)
   sender.destroy()
+  await expect.poll(() => hanging.size).toBe(0)
+
+  const greedy = send(3_000)
+  await expect.poll(() => greedy.destroyed).toBe(true)
   await expect.poll(() => hanging.size).toBe(0)
 })
 

@@ -18,7 +18,7 @@ const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 /** What the sender claims of itself, and what is answered here: the sender goes on with its body. */
 const notPassedOn =
   /_|client-ip$|^(expect|forwarded|host|cf-connecting-ip.*|x-(forwarded.*|host|http-.+|original-.+|real-ip|rewrite-.+))$/
-/** A browser asks again on a connection once it has its answer; others may send many calls at once. */
+/** On one connection. Browsers send the next call only after an answer; who sends more could take all our ports. */
 const mostWaiting = 10
 
 /** The storefront's own form of a failure, with a text that customers may read. */
@@ -42,7 +42,10 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     const [path = ''] = address.split('?')
     if (!isSafe(path)) return sendStatus(reply, 400)
     const waiting = findWaiting(raw.socket)
-    if (waiting.size >= mostWaiting) return sendFailure(reply, 503)
+    if (waiting.size >= mostWaiting) {
+      raw.socket.destroy()
+      return sendFailure(reply, 503)
+    }
 
     const sent = call(storefrontUrl, {
       path: folder + address,
