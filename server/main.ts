@@ -1,4 +1,5 @@
 import cluster from 'node:cluster'
+import { once } from 'node:events'
 import { fileURLToPath } from 'node:url'
 import { readServerConfig, type ServerConfig } from './config'
 import { WrongSetting } from './readSetting'
@@ -30,6 +31,8 @@ async function open() {
     setTimeout(() => process.exit(1), 10_000).unref()
     await shop.close()
     await sample?.close()
+    // A connection may be on its way here: before the last word of this process another one takes it.
+    if (cluster.isWorker) await once(cluster.worker!.disconnect(), 'disconnect')
     process.exit()
   }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)

@@ -11,11 +11,10 @@ export async function checkVersion({ state, commit }: Store): Promise<boolean> {
     const answer = await fetch(`/version?time=${Date.now()}`)
     const { version } = (await answer.json()) as { version?: string }
     if (!version) throw new Error(`no version in an answer with status ${answer.status}`)
-    const { currentVersion } = state.versions
-    if (version === currentVersion) return true
-    // Each new version is told once: who has closed the notice has read it.
-    commit('versions/shopping-centers/UPDATE_VERSION', version)
-    if (currentVersion) commit('versions/shopping-centers/UPDATE_NOTIFY_STATE', true)
+    const { currentVersion, announced } = state.versions
+    if (!currentVersion) commit('versions/shopping-centers/UPDATE_VERSION', version)
+    else if (version !== currentVersion && !announced.includes(version))
+      commit('versions/shopping-centers/ANNOUNCE_VERSION', version)
     return true
   } catch (failure) {
     logFailure(failure, 'Ошибка обновления версии: Ошибка ', ['version'])

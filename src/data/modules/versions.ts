@@ -5,15 +5,21 @@ interface VersionsState {
   currentVersion: string
   /** A newer version has been deployed. */
   notify: boolean
+  /** Each is told once: who has closed the notice has read it. While the site is renewed, old and new servers answer in turns. */
+  announced: string[]
 }
 
 const set = setterOf<VersionsState>()
 
 export const versions = {
-  state: (): VersionsState => ({ currentVersion: '', notify: false }),
+  state: (): VersionsState => ({ currentVersion: '', notify: false, announced: [] }),
   mutations: {
     'shopping-centers/UPDATE_VERSION': set('currentVersion'),
     'shopping-centers/UPDATE_NOTIFY_STATE': set('notify'),
+    'shopping-centers/ANNOUNCE_VERSION'(state: VersionsState, version: string) {
+      state.announced.push(version)
+      state.notify = true
+    },
   },
   actions: () => import('./versions.actions'),
 }
