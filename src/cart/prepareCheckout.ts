@@ -33,7 +33,9 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   dispatch('user/me', { refresh: true })
   try {
     await loadShippingMethods(store, quote_id, addressId)
-    await dispatch('vl-checkout/getTotalsInformation')
+    // The storefront may tell of parcels before it says what lies in each.
+    const isSplitUnknown = checkoutOf(state).childEstimates.length > 0 && !reply.child_quotes?.length
+    await dispatch(isSplitUnknown ? 'vl-checkout/loadSums' : 'vl-checkout/getTotalsInformation')
   } catch (failure) {
     perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
     throw failure

@@ -37,14 +37,11 @@ export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
     // The place that is filled in at once already names the buyer.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
-    const { chosenCart, childEstimates, totals } = state['vl-checkout']
-    // The storefront has told of shipments, and not yet of what each of them holds.
-    const isSplitUnknown = childEstimates.length > 0 && !chosenCart.child_quotes?.length
-    // The page before this one had no sum, or was left while something changed it.
-    if (isResumed || !totals || isSplitUnknown) dispatch('vl-checkout/loadSums')
+    // The page before this one had none, or was left while something changed the sum.
+    if (isResumed || !state['vl-checkout'].totals) dispatch('vl-checkout/loadSums')
     dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
     isReady.value = true
-    ecommerceTracker().ecommerceCheckoutOpen(chosenCart.items)
+    ecommerceTracker().ecommerceCheckoutOpen(state['vl-checkout'].chosenCart.items)
     adjustTrackEvent('checkoutPageLoaded')
     if (!state.user.current?.lastname) openModal('add-lastname')
   }
