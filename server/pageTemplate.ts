@@ -1,5 +1,6 @@
 import type { RenderedPage } from '@/app/entry-server'
 import { escapeText } from '@/core/useHead'
+import { pressable } from '@/ui/pressable'
 import type { ComponentStyles } from '../tools/listStyles'
 
 /** The client's build, by source module: its files and what they import. */
@@ -17,8 +18,11 @@ script.type="module";script.src=lost.src;document.head.append(script)},2000)},tr
 /** The list of the files that come when they are asked for may come after the app. */
 const awaitLateFiles = 'lateFiles=new Promise(found=>{foundLateFiles=found})'
 /** The buttons that were pressed before the app was there: they look pressed until the app presses them again. */
-const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("button")
+const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("${pressable}")
 earlyPresses.push(button);if(button)button.dataset.waits=""}`
+/** What a link brings besides its page: an early press may lead on before the app has seen it (`BroughtByLink.vue`). */
+const keepBrought = `try{for(const [name,value] of new URLSearchParams(location.search))
+if(/^(coupon|confirmed)$/.test(name))sessionStorage[name]=value}catch{}`
 /** Before the app is there, "back" to a page of the same visit changes only the address: its page is loaded then. */
 const openBefore = 'onpopstate=({state})=>{if(state){isLeaving=true;location.reload()}}'
 
@@ -101,7 +105,8 @@ export function createPageTemplate(
         return `<script nonce="${nonce}">${awaitLateFiles}
 ${askAgain}
 ${keepPresses}
-${openBefore}</script>${metas}${head}${inHead}${slot}`
+${openBefore}
+${keepBrought}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`
     })

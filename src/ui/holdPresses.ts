@@ -1,5 +1,7 @@
 import { nextTick } from 'vue'
 import { followedLink } from './followedLink'
+import { isDrawn } from './isDrawn'
+import { pressable } from './pressable'
 
 /** Milliseconds that a link waits for its script. */
 const patience = 500
@@ -30,7 +32,7 @@ export function holdPresses(elements: Element[]) {
     if (isPassing) return
     clearTimeout(timer)
     const link = followedLink(event as MouseEvent)
-    waiting = addPress(waiting, link ?? (event.target as Element).closest('button'))
+    waiting = addPress(waiting, link ?? (event.target as Element).closest<HTMLElement>(pressable))
     if (!link) return
     event.preventDefault()
     timer = setTimeout(goOn, patience)
@@ -54,7 +56,14 @@ export function holdPresses(elements: Element[]) {
 export async function pressAgain(elements: HTMLElement[]) {
   for (const element of elements) {
     delete element.dataset.waits
-    if (element.isConnected) element.click()
+    const there = element.isConnected ? element : findTwin(element)
+    there?.click()
     await nextTick()
   }
+}
+
+/** In a narrow window of a desktop browser the page for phones has taken the place of what the server drew. */
+function findTwin({ dataset: { testid } }: HTMLElement) {
+  const twins = testid ? document.querySelectorAll<HTMLElement>(`[data-testid="${testid}"]`) : []
+  return [...twins].find(isDrawn)
 }

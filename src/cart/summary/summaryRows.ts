@@ -6,7 +6,8 @@ export function splitTotals(totals: SummaryRow[]) {
     .filter(({ code, value }) => code !== 'grand_total' && value)
     .map(row => {
       const isDiscount = row.code === 'discount' || row.code === 'discount_info'
-      return { ...row, discountInfoList: (isDiscount && row.info) || [] }
+      const info = row.info?.length ? row.info : row.extension_attributes?.info
+      return { ...row, discountInfoList: (isDiscount && info) || [] }
     })
   return { rows, grandTotal: totals.findLast(({ code }) => code === 'grand_total') }
 }

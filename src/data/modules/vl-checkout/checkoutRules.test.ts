@@ -22,13 +22,13 @@ const offer = (code: string, more = {}) => ({
   carrier_code: code,
   method_code: code,
   method_title: '',
-  extension_attributes: { delivery_days: [], ...more },
+  extension_attributes: more,
 })
 const courier = {
   method_code: 'vlcarrier',
   cartId: 5,
   shippingAddress: { customerAddressId: 7 },
-  shippingMethods: [offer('vlcarrier', { delivery_days: [{ date: '2027-01-02', intervals: ['10:00–14:00'] }] })],
+  shippingMethods: [offer('vlcarrier', { delivery_days: [] })],
 }
 const pickup = { method_code: 'generalpickup', shippingMethods: [offer('generalpickup')] }
 

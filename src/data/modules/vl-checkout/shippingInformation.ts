@@ -1,6 +1,4 @@
 import { newestOnly } from '@/core/newestOnly'
-import type { Sent } from '../../answers/settler'
-import { settleShippingReply } from '../../answers/settleShippingReply'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
@@ -59,7 +57,6 @@ export const pickupInformation = (checkout: CheckoutState, point: PickupPoint, c
 export const isKnownShipping = ({ knownShipping }: CheckoutState, information: ShippingInformation) =>
   knownShipping === JSON.stringify(information)
 
-/** Null where the storefront has answered with nothing. */
 type Reply = ShippingInformationReply | null
 
 /** Tells the storefront where the order goes, and to whom. */
@@ -68,8 +65,7 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
   const isNewest = newestOnly(state, 'shipping information')
   commit('vl-checkout//SET_KNOWN_SHIPPING', '')
   try {
-    const sent = await getTaskClient().post<Sent<ShippingInformationReply>>(path, body)
-    const reply = sent ? settleShippingReply(sent) : null
+    const reply = await getTaskClient().post<Reply>(path, body)
     if (reply && isNewest()) commit('vl-checkout//SET_KNOWN_SHIPPING', JSON.stringify(body))
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)
     return reply
@@ -82,10 +78,9 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
 
 /** The ways to pay depend on the delivery, and so do the sums: all are there when it resolves. */
 export async function keepShippingReply({ commit, dispatch }: Store, reply: Reply, emptyReplyText: string) {
-  const { payment_methods, payment_error } = reply ?? { payment_methods: [], payment_error: '' }
-  commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', payment_methods)
-  commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', payment_error)
-  await dispatch('vl-checkout/clearSelectedPaymentMethod', { payment_methods })
+  commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', reply?.payment_methods ?? [])
+  commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', reply?.payment_error ?? '')
+  await dispatch('vl-checkout/clearSelectedPaymentMethod', reply ?? {})
   if (!reply) throw new Error(emptyReplyText)
   await dispatch('vl-checkout/loadSums')
 }

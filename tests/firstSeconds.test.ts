@@ -1,0 +1,49 @@
+import type { Page, Route } from 'playwright-core'
+import { expect } from 'vitest'
+import { test } from './browserTest'
+
+/** For `prepare`: the page's scripts come only once the customer has acted. */
+const actFirst = (act: (page: Page) => Promise<unknown>) => (page: Page) => {
+  let acted: Promise<unknown> | undefined
+  return page.route(/\.js$/, async (route: Route) => {
+    acted ??= page.waitForFunction(() => document.readyState === 'interactive').then(() => act(page))
+    await acted
+    await route.continue().catch(() => {}) // of a page that has been left
+  })
+}
+
+test('what a link brings comes on the next page, if that is opened before the app is there', async ({
+  storefront,
+  openPage,
+}) => {
+  const path = '/api/ext/bx-user/email-confirmation-by-hash'
+  const body = { result: { success: true, message: 'Адрес подтверждён' } }
+  await storefront.addFault({ path, do: 'fail', status: 200, body })
+  const page = await openPage('/brands')
+  await page.route(/\.js$/, () => {}) // they never come
+  await page.goto('/?coupon=SPRING_2&confirmed=abc', { waitUntil: 'commit' })
+  await page.waitForFunction(() => document.readyState === 'interactive')
+  await page.unroute(/\.js$/)
+  await page.locator('a[href="/shops"]').first().dispatchEvent('click')
+  const offer = page.getByRole('dialog', { name: 'Ваш купон' })
+  await offer.getByText('SPRING').waitFor()
+  await page.keyboard.press('Escape')
+  await offer.waitFor({ state: 'hidden' })
+
+  await page.goBack()
+  await expect.poll(() => page.url()).not.toContain('confirmed')
+  expect(await storefront.getCalls(path)).toMatchObject([{ body: { hash: 'abc' } }])
+})
+
+test('tabs and fields that are used before the app is there keep what the customer has made of them', async ({
+  openPage,
+}) => {
+  const men = (page: Page) => page.getByRole('tab', { name: 'Мужчинам' })
+  const sizes = await openPage('/sizes', { prepare: actFirst(page => men(page).click()) })
+  await expect.poll(() => men(sizes).getAttribute('aria-selected')).toBe('true')
+
+  const write = (page: Page) => page.getByLabel('Комментарий').fill('Быстро и вежливо')
+  const feedback = await openPage('/feedback/12/4', { prepare: actFirst(write) })
+  await feedback.getByRole('button', { name: 'Отправить' }).click()
+  await feedback.getByText('ваш отзыв получен').waitFor()
+})
