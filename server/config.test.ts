@@ -18,6 +18,8 @@ test.for([
   ['PORT', 'abc', '70000'],
   ['SITE_ORIGIN', 'shop.example', 'https://shop.example/path'],
   ['STOREFRONT_URL', 'abc', 'localhost:4560'],
+  ['STOREFRONT_NAMES', '{bad', '["a"]', '{"unheard-of":"a"}', '{"header":""}', '{"header":1}'],
+  ['CONTENT_HOSTS', 'https://a.example', 'a.example/b', 'a.example;script-src *', '*.a.example', 'a.example,'],
   ['RENDER_TIMEOUT', 'x', '0'],
   ['TRUSTED_PROXIES', 'abc', '10.0.0.0/99', '10.0.0.0/255.0.255.0', 'fd00::/255.0.0.0'],
   [

@@ -1,6 +1,7 @@
 import { availableParallelism } from 'node:os'
-import { type BuildConfig, buildConfig, type TrackersConfig } from '@/core/config'
-import { readSetting, toAddress, toNetworks, toOrigin, upTo } from './readSetting'
+import { type BuildConfig, buildConfig, type StorefrontNames, type TrackersConfig } from '@/core/config'
+import { readSetting, toAddress, toHosts, toNetworks, toOrigin, upTo } from './readSetting'
+import { toStorefrontNames } from './toStorefrontNames'
 import { toTrackers } from './toTrackers'
 
 /** What only the server reads. */
@@ -11,6 +12,8 @@ export interface ServerConfig {
   siteOrigin: string
   /** Origin of the storefront; without one the sample storefront is started. */
   storefrontUrl?: string
+  storefrontNames: StorefrontNames
+  contentHosts: string[]
   /** The script that offers to pay by instalments; the sample storefront has a stand-in. */
   podeliWidget: string
   trackers: TrackersConfig
@@ -34,6 +37,8 @@ export interface ServerConfig {
  * - `SITE_ORIGIN`, such as "https://shop.example",
  * - `STOREFRONT_URL`, the origin of the storefront's API and pictures as this server reaches it,
  * - `SAMPLE_DIALECT=other`, with which the sample storefront answers as another one may (sample/speakOtherwise.ts),
+ * - `STOREFRONT_NAMES`, JSON: what it names as it likes (`storefrontNames` in src/core/config.ts),
+ * - `CONTENT_HOSTS`, such as "cdn.shop.example, youtube.com": whose pictures, videos and frames the editors may use,
  * - `PROCESSES`, as many as the machine has cores if left out; the sample storefront has enough with one,
  * - `RENDER_TIMEOUT` in milliseconds,
  * - `TRUSTED_PROXIES`, such as "10.0.0.0/8, 127.0.0.1",
@@ -50,6 +55,18 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
     storefrontUrl: env.STOREFRONT_URL
       ? readSetting('STOREFRONT_URL', env.STOREFRONT_URL, 'an address such as "https://api.shop.example"', toAddress)
       : undefined,
+    storefrontNames: readSetting(
+      'STOREFRONT_NAMES',
+      env.STOREFRONT_NAMES || '{}',
+      `JSON such as ${JSON.stringify(buildConfig.storefrontNames)}`,
+      toStorefrontNames,
+    ),
+    contentHosts: readSetting(
+      'CONTENT_HOSTS',
+      env.CONTENT_HOSTS || buildConfig.contentHosts.join(),
+      'hosts such as "cdn.shop.example, youtube.com"',
+      toHosts,
+    ),
     podeliWidget: buildConfig.podeliWidget || (env.STOREFRONT_URL ? '' : '/media/podeli-widget.js'),
     trackers: env.TRACKERS
       ? readSetting('TRACKERS', env.TRACKERS, '"sample", or JSON such as {"gtm":{"script":"https://…"}}', toTrackers)
@@ -82,12 +99,16 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
 export const renderConfig = ({
   siteOrigin,
   storefrontUrl,
+  storefrontNames,
+  contentHosts,
   podeliWidget,
   trackers,
   renderTimeout,
 }: ServerConfig): BuildConfig => ({
   ...buildConfig,
   baseUrl: siteOrigin,
+  storefrontNames,
+  contentHosts,
   podeliWidget,
   trackers,
   api: { ...buildConfig.api, hasApiHostEnv: true, urlInternal: storefrontUrl, timeout: renderTimeout },

@@ -151,6 +151,21 @@ test('a page knows the trackers of the settings and admits their hosts, and no o
   expect((await ask('/')).headers['content-security-policy']).not.toContain('.example')
 })
 
+test('pages ask for what the storefront names as it likes, and show what its content hosts have', async () => {
+  const { storefrontNames, contentHosts } = readServerConfig({
+    STOREFRONT_NAMES: '{"header":"site/links"}',
+    CONTENT_HOSTS: 'cdn.example, видео.example',
+  })
+  const shop = await start('names', { storefrontNames, contentHosts })
+  const { headers } = await ask('/brands')
+  expect(await shop.getCalls('/es/cms-block/identifier/site/links')).toHaveLength(1)
+  for (const directive of ['img-src', 'media-src', 'frame-src']) {
+    expect(headers['content-security-policy']).toMatch(
+      new RegExp(`${directive} [^;]*https://cdn.example https://\\*.cdn.example https://xn--b1aedk6a.example`),
+    )
+  }
+})
+
 test('a site with a certificate asks browsers to keep to it', async () => {
   await start('secure', { siteOrigin: 'https://shop.example' })
   expect((await ask('/version')).headers['strict-transport-security']).toMatch(/^max-age=\d{8}$/)

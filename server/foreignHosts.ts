@@ -1,5 +1,4 @@
 import { buildConfig } from '@/core/config'
-import { frameHosts } from '@/ui/content/frameHosts'
 
 /** The map service, where the shop has a key for it. */
 const maps = buildConfig.yandex.mapSettings.apiKey
@@ -11,7 +10,7 @@ const originOf = (address: string) => (address.startsWith('http') ? [new URL(add
 
 /**
  * Hosts that pages may use besides the shop's own. A service that needs one (maps, push) adds it here;
- * browsers refuse every other. Those of trackers stand in their settings.
+ * browsers refuse every other. Those of trackers and of the editors' content stand in the settings.
  */
 export const foreignHosts = {
   scripts: [...maps, ...originOf(podeliWidget)],
@@ -24,6 +23,4 @@ export const foreignHosts = {
       ? ['https://firebaseinstallations.googleapis.com', 'https://fcmregistrations.googleapis.com']
       : []),
   ],
-  /** Players and maps inside the shop's own content. */
-  frames: frameHosts.flatMap(host => [`https://${host}`, `https://*.${host}`]),
 }

@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { readServerConfig, type ServerConfig } from './config'
 import { WrongSetting } from './readSetting'
 import { startProcesses } from './startProcesses'
+import { checkStorefrontNames } from './storefrontFacts'
 
 async function open() {
   const config = readServerConfig()
@@ -21,6 +22,7 @@ async function open() {
     console.log(`The shop is open on http://localhost:${port}${sample ? ' with a made-up assortment' : ''}`)
     if (!sample && siteOrigin === `http://localhost:${port}`)
       console.log(`SITE_ORIGIN is not set: search engines and letters are told that the shop is ${siteOrigin}`)
+    if (!sample) void checkStorefrontNames(storefrontUrl, config.storefrontNames, console.error)
   }
 
   let isStopping = false

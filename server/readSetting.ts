@@ -37,6 +37,15 @@ export function toOrigin(text: string) {
   return address && new URL(address).origin === address ? address : undefined
 }
 
+/** Browsers know a host only by its Latin name. */
+export function toHosts(text: string) {
+  const hosts = text.split(',').map(part => part.trim())
+  const names = hosts.map(host => (URL.canParse(`https://${host}`) ? new URL(`https://${host}`) : undefined))
+  return names.every(url => url && url.href === `https://${url.hostname}/` && /^[\w.-]+$/.test(url.hostname))
+    ? names.map(url => url!.hostname)
+    : undefined
+}
+
 /** Addresses, ranges of them, and the names that Fastify has for the usual ones. */
 export const toNetworks = (text: string) => (text.split(',').every(part => isNetwork(part.trim())) ? text : undefined)
 

@@ -7,8 +7,9 @@ const originsOf = (addresses: string[]) => [
 ]
 
 /** What each answer tells the browser to refuse. The nonce admits the one inline script of a page, its state. */
-export function createSecurityHeaders({ baseUrl, api, images, logger, trackers }: BuildConfig) {
-  const { scripts, media, connections, frames } = foreignHosts
+export function createSecurityHeaders({ baseUrl, api, images, logger, trackers, contentHosts }: BuildConfig) {
+  const { scripts, media, connections } = foreignHosts
+  const content = contentHosts.flatMap(host => [`https://${host}`, `https://*.${host}`])
   const trackerHosts = originsOf(
     Object.values(trackers).flatMap(({ script, pixel = '', hosts = [] }) => [script, pixel, ...hosts]),
   )
@@ -20,10 +21,10 @@ export function createSecurityHeaders({ baseUrl, api, images, logger, trackers }
     // Rendered pages and the shop's own content carry styles on their elements.
     'style-src': "'self' 'unsafe-inline'",
     'font-src': "'self' data:",
-    'img-src': [own, 'data: blob:', ...media, ...trackerHosts].join(' '),
-    'media-src': [own, 'data: blob:', ...media].join(' '),
+    'img-src': [own, 'data: blob:', ...media, ...content, ...trackerHosts].join(' '),
+    'media-src': [own, 'data: blob:', ...media, ...content].join(' '),
     'connect-src': [own, ...connections, ...trackerHosts].join(' '),
-    'frame-src': ["'self'", ...frames].join(' '),
+    'frame-src': ["'self'", ...content].join(' '),
     'object-src': "'none'",
     'base-uri': "'none'",
     'form-action': "'self'",

@@ -1,6 +1,7 @@
 // @vitest-environment node
-import { expect, onTestFinished, test, vi } from 'vitest'
-import { staleWhileRevalidate } from './storefrontFacts'
+import { expect, inject, onTestFinished, test, vi } from 'vitest'
+import { readServerConfig } from './config'
+import { checkStorefrontNames, staleWhileRevalidate } from './storefrontFacts'
 
 test('an answer lasts a minute, and longer while the storefront fails', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] })
@@ -25,4 +26,14 @@ test('an answer lasts a minute, and longer while the storefront fails', async ()
   expect(await askAfter(2)).toBe('first')
   expect(failures).toHaveLength(1)
   expect(await askAfter(6)).toBe('second')
+})
+
+test.for([
+  ['{}', []],
+  ['{"homepage":"no/settings","header":"no_block"}', ['homepage', 'header']],
+] as const)('of the names in %s these lead to nothing: %j', async ([STOREFRONT_NAMES, wrong]) => {
+  const lines: string[] = []
+  const { storefrontNames } = readServerConfig({ STOREFRONT_NAMES })
+  await checkStorefrontNames(`${inject('storefrontUrl')}/~names`, storefrontNames, line => lines.push(line))
+  expect(lines.sort()).toEqual(wrong.map(key => expect.stringContaining(`(${key})`)).sort())
 })

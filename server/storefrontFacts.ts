@@ -1,5 +1,7 @@
+import { contentPath } from '@/data/contentPath'
 import { toCity } from '@/data/modules/geo'
 import type { City } from '@/data/records/city'
+import type { ServerConfig } from './config'
 
 const freshFor = 60_000
 const pauseAfterFailure = 5_000
@@ -54,6 +56,25 @@ export async function loadCities(storefrontUrl: string): Promise<City[]> {
 export async function loadStaticDomainSwitch(storefrontUrl: string): Promise<boolean> {
   const { isActive } = await ask(`${storefrontUrl}/api/ext/image-settings/check-status-external-static-domain`)
   return isActive === true
+}
+
+/** Where a name leads to nothing, pages lack what stands there, and nobody would know why. */
+export async function checkStorefrontNames(
+  storefrontUrl: string,
+  names: ServerConfig['storefrontNames'],
+  complain: (line: string) => void,
+) {
+  async function find(key: string, name: string) {
+    if (key !== 'homepage')
+      return ask(storefrontUrl + contentPath('/es/cms-block/{{key}}/{{value}}', 'identifier', name))
+    const { items } = await ask(`${storefrontUrl}/elastic/configs/load-configs`, { path: name, size: 1 })
+    if (!items?.length) throw new Error('The storefront has no settings there')
+  }
+  const check = ([key, name]: [string, string]) =>
+    find(key, name).catch(({ message }) =>
+      complain(`STOREFRONT_NAMES: "${name}" (${key}) leads to nothing. ${message}`),
+    )
+  await Promise.all(Object.entries(names).map(check))
 }
 
 /** The shop's own switch for videos among the pictures. */

@@ -40,6 +40,9 @@ declare global {
     readonly VITE_PODELI_WIDGET?: string
     /** JSON: the trackers of other companies, `TrackersConfig`. A web server may name others in its own settings. */
     readonly VITE_TRACKERS?: string
+    /** JSON and a list: `storefrontNames` and `contentHosts` below. A web server may have others in its own settings. */
+    readonly VITE_STOREFRONT_NAMES?: string
+    readonly VITE_CONTENT_HOSTS?: string
     /** JSON: the settings that Firebase shows for a web app. Without them there is no web push. */
     readonly VITE_FIREBASE?: string
   }
@@ -144,6 +147,20 @@ export const buildConfig = {
   /** The content page that has the home page's title and description. */
   homepage: { cmsPageId: 2 },
 
+  /** Under these names the storefront has what each storefront names as it likes. */
+  storefrontNames: {
+    /** Path of the home page's settings in its configuration. */
+    homepage: 'vlr_home/segments',
+    /** Blocks of the editors: links of the header, menu of the footer, and the service on "/akit". */
+    header: 'vl_header',
+    footer: 'vl_footer_menu',
+    akit: 'akit',
+    ...JSON.parse(import.meta.env.VITE_STOREFRONT_NAMES || '{}'),
+  } as StorefrontNames,
+  /** Pictures, videos and framed pages of these hosts, and of their subdomains, may stand in what the editors write. */
+  contentHosts: (
+    import.meta.env.VITE_CONTENT_HOSTS || 'youtube.com,youtube-nocookie.com,rutube.ru,vkvideo.ru,yandex.ru'
+  ).split(/[\s,]+/),
   cms_block: { singleBlockEndpoint: '/es/cms-block/{{key}}/{{value}}' },
   cms_page: { singlePageEndpoint: '/es/cms-page/{{key}}/{{value}}' },
   cart: {
@@ -190,6 +207,8 @@ interface ApiConfig {
   /** Milliseconds that a call may take there. */
   timeout?: number
 }
+
+export type StorefrontNames = Record<'homepage' | 'header' | 'footer' | 'akit', string>
 
 interface LocalCollectionsConfig {
   defaultDrivers?: Record<string, string>
@@ -244,10 +263,14 @@ export const clientConfig = ({
   bxCity,
   localCollections,
   trackers,
+  storefrontNames,
+  contentHosts,
 }: BuildConfig): Partial<BuildConfig> => ({
   baseUrl,
   podeliWidget,
   bxCity,
   localCollections,
   trackers,
+  storefrontNames,
+  contentHosts,
 })

@@ -1,6 +1,8 @@
+import type { StorefrontNames } from '@/core/config'
 import { ownValue } from '@/core/ownValue'
 import { safeJsonParse } from '@/core/safeJsonParse'
 import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
+import type { Store } from '../store'
 
 /** Blocks by the identifier that was asked for, as the server sent them. */
 interface CmsBlockState {
@@ -10,9 +12,9 @@ interface CmsBlockState {
 const contentOf = (identifier: string) => (state: CmsBlockState) =>
   state.items[identifier]?.content as string | undefined
 const recordOf =
-  <Block extends object>(identifier: string) =>
-  (state: CmsBlockState): Partial<Block> =>
-    safeJsonParse<Block>(contentOf(identifier)(state)) ?? {}
+  <Block extends object>(name: keyof StorefrontNames) =>
+  (state: CmsBlockState, store: Store): Partial<Block> =>
+    safeJsonParse<Block>(contentOf(store.state.config.storefrontNames[name])(state)) ?? {}
 
 export const cmsBlock = {
   state: (): CmsBlockState => ({ items: {} }),
@@ -22,10 +24,8 @@ export const cmsBlock = {
       (identifier: string): CmsBlockItem | undefined =>
         state.items[identifier],
     cmsBlockId: (state: CmsBlockState) => (id: number) => Object.values(state.items).find(block => block.id === id),
-    getHeaderBlock: recordOf<HeaderBlock>('vl_header'),
-    getFooterMenuBlock: recordOf<FooterMenuBlock>('vl_footer_menu'),
-    getFooterLeftSideBlock: contentOf('vl_footer_left_sidebar'),
-    getFooterRightSideBlock: contentOf('vl_footer_right_sidebar'),
+    getHeaderBlock: recordOf<HeaderBlock>('header'),
+    getFooterMenuBlock: recordOf<FooterMenuBlock>('footer'),
     getJobTop: contentOf('job_top_pwa'),
     getAboutVacancy: contentOf('about_vacancy_pwa'),
     getJobContacts: contentOf('job_contacts_pwa'),

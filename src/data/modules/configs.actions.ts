@@ -4,7 +4,7 @@ import type { ConfigEntry, InternalConfigs } from '../records/content'
 import type { Store } from '../store'
 
 /** Where the back office keeps what the app asks for. */
-const ConfigPathByKey = {
+const getConfigPaths = ({ state }: Store) => ({
   seoCategoryPage: 'vlr_seo/category_page',
   seoProductPage: 'vlr_seo/product_page',
   seoCategoryGender: 'vlr_seo/category_gender',
@@ -20,11 +20,11 @@ const ConfigPathByKey = {
   categoryRecommendationEnable: 'recommendation_block/listing/enable',
   subscriptionForm: 'vl2_newsletter/subscription_form',
   confirmEmail: 'vl2_email_confirmation/confirmation_form/*',
-  segmentConfigs: 'vlr_home/segments',
+  segmentConfigs: state.config.storefrontNames.homepage,
   yandexTracking: 'vl2_tracking/yandex',
   isShowUserCommunication: 'vlr_bpm/contact/is_not_communication_attributes_visible_on_frontend',
-}
-export type ConfigKey = keyof typeof ConfigPathByKey
+})
+export type ConfigKey = keyof ReturnType<typeof getConfigPaths>
 
 interface ConfigQuery {
   key: ConfigKey
@@ -34,14 +34,15 @@ interface ConfigQuery {
 
 /** Loads a key once and stores it; a single value is also the result. Never fails: read the getters afterwards. */
 export async function loadConfigs(
-  { state, commit }: Store,
+  store: Store,
   { key, size = 1 }: ConfigQuery,
 ): Promise<{ key?: ConfigKey; value?: string }> {
+  const { state, commit } = store
   try {
     if (state.configs[key] === undefined) {
       // A request that a server made is an empty record by the time it arrives in the browser.
       if (!(state.configs.requestedByCode[key] instanceof Promise)) {
-        const request = getEsTaskClient().post<ConfigEntry[]>('/es/configs', { path: ConfigPathByKey[key], size })
+        const request = getEsTaskClient().post<ConfigEntry[]>('/es/configs', { path: getConfigPaths(store)[key], size })
         commit('configs/config/SET_PROMISE_BY_KEY', { key, value: request })
       }
       const entries = (await state.configs.requestedByCode[key]) ?? []
@@ -58,9 +59,9 @@ export async function loadConfigs(
 }
 
 /** Gives a key's entries anew, without storing them. */
-export async function loadConfiguration(_: Store, { key, size = 100 }: ConfigQuery) {
+export async function loadConfiguration(store: Store, { key, size = 100 }: ConfigQuery) {
   try {
-    const query = { path: ConfigPathByKey[key], size }
+    const query = { path: getConfigPaths(store)[key], size }
     const answer = await getEsTaskClient().post<{ items?: ConfigEntry[] }>('/elastic/configs/load-configs', query)
     return answer.items ?? []
   } catch (failure) {

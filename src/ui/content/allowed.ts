@@ -1,6 +1,5 @@
 import { getStore } from '@/core/application'
 import { editorsAddress, isShopPage } from './editorsAddress'
-import { frameHosts } from './frameHosts'
 import { cleanStyle } from './styles'
 
 const list = (names: string) => new Set(names.split(' '))
@@ -63,7 +62,8 @@ function isFrameAllowed(address: string) {
   const { href = '', hostname = '' } = read(address) ?? {}
   // "/media/../cart" is the cart.
   if (address.startsWith('/')) return /^https:\/\/shop\.example\/media\/[\w./-]+$/.test(href)
-  return /^https:/.test(address) && frameHosts.some(host => `.${hostname}`.endsWith(`.${host}`))
+  const { contentHosts } = getStore().state.config
+  return /^https:/.test(address) && contentHosts.some(host => `.${hostname}`.endsWith(`.${host}`))
 }
 
 /** A field of such a name hides what the browser and Vue need to know about its form. */
