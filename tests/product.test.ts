@@ -196,6 +196,21 @@ test('a button that wakes late leads to the cart, if the product is in it', asyn
   await expect.poll(() => button.innerText()).toBe('Перейти в корзину')
 })
 
+test('a reload keeps the chosen size, also for who presses before the page is alive', async ({ openPage, shop }) => {
+  const page = await openPage('/product/sample-price-by-size')
+  const sizes = page.getByTestId('productSizes')
+  const last = sizes.locator('button[aria-pressed]').last()
+  const label = await last.innerText()
+  await last.click()
+  await expect.poll(() => page.evaluate(() => history.state.productSize)).toBe(label)
+  await page.reload({ waitUntil: 'commit' })
+  await page.getByTestId('addToCart').click()
+  await page.getByRole('heading', { name: 'Товар успешно добавлен в корзину' }).waitFor()
+  await page.getByText(`Размер ${label}`).waitFor()
+  await page.goto(`${shop.url}/cart`)
+  await page.getByTestId('available-products').getByText(label).first().waitFor()
+})
+
 test('a customer’s own price takes the place of the one that the server drew', async ({ openPage, shop }) => {
   const page = await openPage('/product/sample-plain', { width: 1440, token: await tokenOfFirst(shop.url) })
   await page

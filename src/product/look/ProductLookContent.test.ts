@@ -37,6 +37,22 @@ test('a size that is gone can not be chosen, and the last one that is left choos
   expect(lines[0].findAll('.size-tile:not(.gone)[aria-pressed=true]')).toHaveLength(1)
 })
 
+test('the page’s own thing goes along in the chosen size, unless it is in the cart', async () => {
+  const { store, look, mount, relatedProducts, router } = await openLook()
+  look.unmount()
+  await store.dispatch('product/fetchOriginalProduct', { url_key: relatedProducts[0].url_key })
+  const size = relatedProducts[0].sortedAvailableSizes.findLast(({ isGone }) => !isGone)!
+  await store.dispatch('product/setupProduct', { selectSize: size.id })
+  const open = () => mount(ProductLookContent, { props: { relatedProducts: relatedProducts.slice(1) } })
+  const first = open()
+  expect(first.get('.look-header').text()).toContain(`Размер ${size.label}`)
+  await first.get('[data-testid=lookAddToCart]').trigger('click')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/cart')
+  expect(store.state.basket.productIdsInCart).toEqual([size.entity_id])
+  first.unmount()
+  expect(open().get('[data-testid=lookAddToCart]').attributes('disabled')).toBeDefined()
+})
+
 test.for(['comes', 'is lost'])(
   'the chosen sizes go into the cart once; what is refused stays chosen: the answer %s',
   async answer => {

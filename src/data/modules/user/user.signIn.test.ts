@@ -43,6 +43,14 @@ test('a customer signs in with the cart of a guest, and nothing secret is logged
   expect(call.body).toMatchObject({ phone, quoteId: 'guest-cart' })
 })
 
+test('an answer that names nobody signs nobody in', async () => {
+  const { store, storefront } = await openApp()
+  const body = { result: { extension_attributes: { login_token: 'whose?' } } }
+  await storefront.addFault({ path: '/api/ext/bx-user/login-by-phone', do: 'fail', status: 200, body })
+  await expect(store.dispatch('user/loginByPhone', form)).rejects.toThrow('names no customer')
+  expect(store.state.user).toMatchObject({ token: '', current: null })
+})
+
 test('a shell that can’t keep the token doesn’t stop a sign-in half-way', async () => {
   const { store, storefront } = await openApp({ target: 'android' })
   await storefront.signIn({ phone, password })

@@ -2,6 +2,7 @@ import { openApp } from '@tests/openApp'
 import { openCheckout } from '@tests/openCheckout'
 import { expect, test, vi } from 'vitest'
 import { $bus } from '@/core/application'
+import { isFromSisterShop } from '../../sisterShopVisit'
 
 const tokenKey = 'shop/user/current-token'
 const customerKey = 'shop/user/current-user'
@@ -29,10 +30,12 @@ test('a customer without a token is a guest', async () => {
   localStorage.setItem(tokenKey, 'null')
   localStorage.setItem(customerKey, JSON.stringify({ id: 5 }))
   localStorage.setItem('shop/carts/current-cart-token', '77')
+  sessionStorage.setItem('referer', 'Korvane')
   const { store, storefront } = await openApp()
   await store.dispatch('user/startSession')
   expect(store.state.user).toMatchObject({ token: '', current: null, local_data_loaded: true })
   expect(localStorage).toHaveLength(0)
+  expect(isFromSisterShop()).toBe(true)
   expect(await storefront.getCalls('/api')).toEqual([])
 })
 
@@ -40,12 +43,14 @@ test('a sign-out ends the session here even when the server refuses it', async (
   const { store, storefront, user } = await openAsCustomer()
   const announced = vi.fn()
   $bus.$on('user-after-logout', announced)
+  sessionStorage.setItem('referer', 'Korvane')
   await storefront.addFault({ path: '/api/ext/bx-user/logout', do: 'fail', body: { result: { error: 'Занято' } } })
 
   const [first, second] = await Promise.allSettled([store.dispatch('user/logout'), store.dispatch('user/logout')])
   expect([first, second]).toMatchObject([{ reason: { message: 'Занято' } }, { status: 'fulfilled' }])
   expect(user).toMatchObject({ token: '', current: null })
   expect([localStorage.getItem(tokenKey), localStorage.getItem(customerKey)]).toEqual([null, null])
+  expect(isFromSisterShop()).toBe(false)
   expect(announced).toHaveBeenCalledOnce()
 })
 
