@@ -11,8 +11,7 @@ export function findCheckoutError(getters: Getters): CheckoutError | undefined {
   const hasDetails =
     getters['vl-checkout/isCorrectPhone'] &&
     getters['vl-checkout/isCorrectFirstName'] &&
-    getters['vl-checkout/isCorrectLastName'] &&
-    getters['vl-checkout/isCorrectEmail']
+    getters['vl-checkout/isCorrectLastName']
   const checks: [boolean, CheckoutError['block'], string][] = [
     [hasDetails, 'details', 'Введены некорректные данные'],
     [getters['vl-checkout/isCorrectShipping'], 'shipping', 'Не выбран способ доставки'],

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasAllSlots, hasNeededSlots, isEmailOrEmpty, isPhone, isShippingComplete } from './checkoutRules'
+import { hasAllSlots, hasNeededSlots, isPhone, isShippingComplete } from './checkoutRules'
 import { type CheckoutState, newCheckout } from './vl-checkout.state'
 
 test.for([
@@ -8,14 +8,6 @@ test.for([
   ['900 000 00', false],
   ['+7 900 000-00-01 доб. 5', false],
 ] as const)('phone %s: %s', ([text, isGood]) => expect(isPhone(text)).toBe(isGood))
-
-test.for([
-  ['', true],
-  ['анна.к@example.com', true],
-  ['anna@[127.0.0.1]', true],
-  ['anna@example', false],
-  ['anna k@example.com', false],
-] as const)('address "%s": %s', ([text, isGood]) => expect(isEmailOrEmpty(text)).toBe(isGood))
 
 const slot = { delivery_date: '2027-01-02', delivery_time_interval: '10:00–14:00' }
 const offer = (code: string, more = {}) => ({

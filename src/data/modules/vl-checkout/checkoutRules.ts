@@ -4,11 +4,6 @@ import type { CheckoutState } from './vl-checkout.state'
 /** Digits with common signs between them: "+7 (900) 000-00-01". */
 export const isPhone = (text: string) => /^\s*\+?([-_ ():=+]?\d[-_ ():=+]?){10,14}\s*$/.test(text)
 
-const emailPattern =
-  /^(([^\s<>()[\]\\.,;:@"]+(\.[^\s<>()[\]\\.,;:@"]+)*)|(".+"))@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/i
-/** Nobody has to give an address for the receipt. */
-export const isEmailOrEmpty = (text: string) => !text || emailPattern.test(text)
-
 export const hasLetter = (text: string) => /[а-яa-z]/i.test(text)
 
 export const digitsOf = (text: string) => text.replace(/\D/g, '')

@@ -59,18 +59,16 @@ export const setShippingPersonalDetails = ({ commit }: Store, details: PersonalD
   commit('vl-checkout/vl-checkout/SET_DEFAULT_SHIPPING_PERSONAL_DETAILS', details)
 export const setDefaultShippingPersonalDetails = ({ commit }: Store) =>
   commit('vl-checkout/vl-checkout/SET_DEFAULT_SHIPPING_PERSONAL_DETAILS', noOtherRecipient)
-export const setEmail = ({ commit }: Store, email: string) => commit('vl-checkout/vl-checkout/SET_USER_EMAIL', email)
 export const setEmailAgreement = ({ commit }: Store, isAgreed: boolean) =>
   commit('vl-checkout/vl-checkout/SET_EMAIL_AGREE', isAgreed)
 
 /** The customer buys for themselves until they say otherwise. */
 export async function setDefaultPersonalDetails({ commit, dispatch }: Store, customer: Customer) {
-  const { firstname, lastname, email, is_fake_email } = customer
+  const { firstname, lastname } = customer
   const telephone = customerAttribute(customer, 'phone') ?? ''
   commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', false)
   commit('vl-checkout/vl-checkout/SET_DEFAULT_PERSONAL_DETAILS', { firstname, lastname, telephone })
   await dispatch('vl-checkout/setDefaultShippingPersonalDetails')
-  await dispatch('vl-checkout/setEmail', is_fake_email ? '' : email)
 }
 
 // What the page shows while it works, and once something is missing.

@@ -59,7 +59,6 @@ export const mutations = {
   'vl-checkout/SET_CREATED_ORDER_LIST': set('createdOrderList'),
   'vl-checkout/SET_THANK_YOU_PAGE': set('isThankYouPage'),
   'vl-checkout/SET_EVENT_LABEL_ANALYTIC': set('eventLabel'),
-  'vl-checkout/SET_USER_EMAIL': set('userEmail'),
   'vl-checkout/SET_EMAIL_AGREE': set('emailAgreement'),
   'vl-checkout/SET_CHECKING_ERRORS': set('checkingErrors'),
   'vl-checkout/SET_ERROR_BLOCK': set('errorBlock'),

@@ -16,7 +16,7 @@ import { checkoutOf } from './checkoutOf'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
 import { missingOrderText, OrderFailure } from './OrderFailure'
 import { readMobileGaClientId } from './readMobileGaClientId'
-import { logCheckoutError, runCheckoutCall } from './runCheckoutCall'
+import { logCheckoutError } from './runCheckoutCall'
 import { courierInformation, isKnownShipping, pickupInformation } from './shippingInformation'
 // Called by themselves: what follows the storefront's answer has to be there before the order goes out.
 import {
@@ -28,23 +28,6 @@ import {
 } from './vl-checkout.life'
 import { findSentOrder, followSentOrder, forgetSentOrder, noteSentOrder } from './vl-checkout.sent'
 import { withLoader } from './withLoader'
-
-/** The receipt goes to another address: it becomes the customer's. */
-export async function updateUserData(store: Store) {
-  const { state, dispatch } = store
-  const { userEmail } = checkoutOf(state)
-  const { current } = state.user
-  if (!userEmail || !current || userEmail === current.email) return
-  const data = { orderEmail: userEmail, email: current.email }
-  try {
-    await runCheckoutCall(store, { prefix: 'Ошибка при обновлении данных', tag: 'updateUserData', data }, () =>
-      dispatch('user/updateUserData', { email: userEmail }),
-    )
-  } catch (failure) {
-    notify('error', failureText(failure), 'Чекаут :: Ошибка смены email пользователю при оформлении заказа')
-    throw failure
-  }
-}
 
 /** Which catalogue this release shows. */
 const catalogVariants: Record<string, string> = { canary: 'bx_ABtest_VisitorSegment_m1_2' }
@@ -129,7 +112,6 @@ async function placeOnce(store: Store) {
   try {
     const sum = grandTotal(checkout.totals)
     await atMost(state.config.retry.delay * 4, dispatch('vl-checkout/noteNewestOrder'))
-    await dispatch('vl-checkout/updateUserData')
     await updateRecipient(store)
     await Promise.all([checkAddress(store), checkSum(store, sum)])
     const method = chosenMethod(checkout)

@@ -87,8 +87,6 @@ export interface CheckoutState {
   knownShipping: string
   /** For the trackers: how the order is paid and delivered. */
   eventLabel: string
-  /** Where the receipt goes. */
-  userEmail: string
   emailAgreement: boolean
   /** The page points at what is missing. */
   checkingErrors: boolean
@@ -165,7 +163,6 @@ export const newCheckout = (): CheckoutState => ({
   billingAddress: null,
   knownShipping: '',
   eventLabel: '',
-  userEmail: '',
   emailAgreement: false,
   checkingErrors: false,
   errorBlock: '',

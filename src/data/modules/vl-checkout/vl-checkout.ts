@@ -6,7 +6,6 @@ import {
   hasNeededSlots,
   hasOtherRecipient,
   isCourier,
-  isEmailOrEmpty,
   isPhone,
   isShippingComplete,
 } from './checkoutRules'
@@ -43,7 +42,6 @@ export const vlCheckout = {
     isSendSmsAboutShipping: (state: CheckoutState) => (kind: 'main' | 'recipient') =>
       kind === 'main' ? state.isSendSmsAboutShipping : state.isSendSmsRecipientShipping,
     isEmailAgreement: onceOrdering(state => state.emailAgreement),
-    isCorrectEmail: onceOrdering(state => isEmailOrEmpty(state.userEmail)),
     isCorrectPhone: onceOrdering(state => isPhone(state.billingPersonalDetails.telephone)),
     isCorrectFirstName: onceOrdering(state => hasLetter(state.billingPersonalDetails.firstname)),
     isCorrectLastName: onceOrdering(state => hasLetter(state.billingPersonalDetails.lastname)),
@@ -113,7 +111,7 @@ export const vlCheckout = {
       'fetchAvailablePayBonusesByCart',
       'setPaymentInformation',
     ),
-    ...lazyActions(() => import('./vl-checkout.order'), 'updateUserData', 'placeOrder', 'acceptOrders'),
+    ...lazyActions(() => import('./vl-checkout.order'), 'placeOrder', 'acceptOrders'),
     ...lazyActions(
       () => import('./vl-checkout.sent'),
       'noteSentOrder',
