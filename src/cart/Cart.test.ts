@@ -117,6 +117,20 @@ test('a coupon’s sum stays until it is reckoned anew', async () => {
   expect(sums()[0]).toBe(priceOf(cart, 0))
 })
 
+test('on the way to the checkout, a typed code is applied first; one that was taken back isn’t', async () => {
+  const { store, sums, find, press } = await openCart(dress)
+  const before = sums()[1]
+  await find('coupon-input').setValue('DRESS10')
+  await press('goToCheckoutButton')
+  await expect.poll(() => find('coupon-button').text()).toBe('Отменить')
+  expect(sums()[1]).not.toBe(before)
+  expect(store.state.ui.activeModalName).toBe('')
+  await press('coupon-button')
+  await expect.poll(() => find('coupon-button').text()).toBe('Применить')
+  await expect.poll(() => press('goToCheckoutButton').then(() => store.state.ui.activeModalName)).toBe('login-modal')
+  expect(sums()[1]).toBe(before)
+})
+
 test('a guest signs in on the way, and orders what was ticked', async () => {
   const cart = await openCart(dress, boots)
   const { store, storefront, router, page, find, press } = cart

@@ -6,6 +6,7 @@ import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import { loadCode, useStore } from '@/data/store'
 import { loginModalName } from '@/ui/loginModalName'
+import { useHeldPress } from '@/ui/useHeldPress'
 import { modalReopenDelay, useModal } from '@/ui/useModal'
 import { piecesBySize } from './cartRules'
 
@@ -15,6 +16,7 @@ export function useGoToCheckout() {
   const { state, getters, commit, dispatch } = store
   const router = useRouter()
   const { openModal } = useModal()
+  const goesThrough = useHeldPress()
   const submitIsProcess = ref(false)
   /** The sizes that a guest wants to order with their pieces, while the sign-in dialog is open. */
   let wanted: Map<number, number> | undefined
@@ -23,7 +25,7 @@ export function useGoToCheckout() {
   const lock = (isLocked: boolean) => commit('basket/setButtonsDisable', isLocked)
 
   async function goToCheckout() {
-    if (submitIsProcess.value) return
+    if (submitIsProcess.value || !(await goesThrough())) return
     lock(true)
     sendGtmEvent({ event: 'clickCreateOrder' })
     await dispatch('user/startSession')

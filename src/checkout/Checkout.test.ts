@@ -61,6 +61,48 @@ test.for<[string, Fault[]]>([
   expect(localStorage.getItem('shop/checkout/sent-order')).toBeNull()
 })
 
+async function order(app: Awaited<ReturnType<typeof openPage>>) {
+  const press = () => app.button()?.trigger('click')
+  await expect.poll(async () => [await press(), isThanked(app)].at(-1)).toBe(true)
+}
+
+test.for([
+  ['a code', 'input[placeholder=Промокод]', 'DRESS10', 'Промокод применен. Проверьте новую сумму и оформите заказ'],
+  ['a wrong code', 'input[placeholder=Промокод]', 'NONE', 'Такого промокода нет'],
+  ['bonuses', '.bonus-info input', true, 'Бонусные рубли ещё не применены. Примените их или оформите заказ без них'],
+] as const)('%s: filled in and not applied, it holds up one press', async ([, field, value, text]) => {
+  const app = await openPage()
+  const told = () => app.store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(() => app.page.find(field).exists()).toBe(true)
+  await app.page.get(field).setValue(value)
+  app.press()
+  await expect.poll(told).toEqual([text])
+  await app.press() // the second half of a double click
+  const read = grandTotal(app.checkout.totals)
+  expect(await app.storefront.getCalls(place)).toEqual([])
+
+  await order(app)
+  expect(told()).toEqual([text])
+  expect((await loadOrders(app.store))[0]!.grand_total).toBe(read)
+})
+
+test('a recipient who is changed holds up every press until that is saved', async () => {
+  const app = await openPage()
+  const { page, store, storefront } = app
+  const told = () => store.getters['notification/notifications'].at(-1)?.message
+  await page.get('#email-agreement').trigger('click')
+  await expect.poll(() => page.find('#recipient').exists()).toBe(true)
+  await page.get('#recipient [name=firstname]').setValue('Ольга')
+  for (const _ of ['first', 'second']) {
+    await expect.poll(() => app.press().then(told)).toBe('Сохраните данные получателя')
+    await store.dispatch('notification/removeNotification')
+  }
+  await page.get('#recipient').trigger('submit')
+  await order(app)
+  const [{ body }] = await storefront.getCalls(place)
+  expect(body).toMatchObject({ customer_order_info: { firstname: 'Ольга' } })
+})
+
 test('after a refusal its text is told and nothing is lost: the next press orders', async () => {
   const app = await openPage()
   const refusal = {

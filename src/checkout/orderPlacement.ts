@@ -6,6 +6,7 @@ import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { OrderFailure } from '@/data/modules/vl-checkout/OrderFailure'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
+import type { useHeldPress } from '@/ui/useHeldPress'
 import { openPaymentLink } from './openPaymentLink'
 import { reportOrderAttempt, reportOrderClick, reportOrders } from './reportOrders'
 import { validateCheckout } from './validateCheckout'
@@ -18,6 +19,8 @@ export { default as ThankYouPage } from './ThankYouPage.vue'
 export interface OrderingPage {
   store: Store
   router: Router
+  /** Nothing that the page shows would be missing in the order. */
+  goesThrough: ReturnType<typeof useHeldPress>
   /** Nobody leaves the page meanwhile. */
   isPaymentInProgress: Ref<boolean>
   /** There is an order, and it can't be paid. */
@@ -83,10 +86,10 @@ async function work(page: OrderingPage, message: string, order: () => Promise<bo
 }
 
 export async function sendOrder(page: OrderingPage) {
-  const { store } = page
+  const { store, goesThrough } = page
   const checkout = checkoutOf(store.state)
   const { endMark, failMark } = reportOrderClick(checkout)
-  if (!(await validateCheckout(store))) return failMark()
+  if (!(await goesThrough(() => validateCheckout(store)))) return failMark()
   reportOrderAttempt(checkout)
   await work(page, 'Создание заказа ... ', () => store.dispatch('vl-checkout/placeOrder').then(() => true))
   endMark()

@@ -5,6 +5,7 @@ import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/firstInteraction'
+import { useHeldPress } from '@/ui/useHeldPress'
 import { useWindowEvent } from '@/ui/useWindowEvent'
 import type { OrderingPage } from './orderPlacement'
 import { useCheckoutValidation } from './useCheckoutValidation'
@@ -20,7 +21,13 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
   /** The order may exist, and nobody can say so yet. Until then nothing is ordered. */
   const isUnclear = computed(() => state['vl-checkout']?.sentOrderStatus === 'unclear')
   const isCheckoutError = ref(false)
-  const page: OrderingPage = { store, router: useRouter(), isPaymentInProgress, isCheckoutError }
+  const page: OrderingPage = {
+    store,
+    router: useRouter(),
+    goesThrough: useHeldPress(),
+    isPaymentInProgress,
+    isCheckoutError,
+  }
 
   // With the first touch comes what the order button needs.
   onMounted(async () => {

@@ -2,6 +2,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
+import { leadTo } from '@/ui/leadTo'
 import { type CheckoutError, findCheckoutError } from './findCheckoutError'
 
 function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) {
@@ -22,7 +23,7 @@ const controls: Record<CheckoutError['block'], string> = {
   recipient: '#recipient input',
   shipping: '#shipping .methods button',
   date: '#date button',
-  'email-agreement': '#personal-detail-agreement',
+  'email-agreement': '#personal-detail-agreement, #send-check-email-popup',
   payment: '#payment input',
 }
 
@@ -38,10 +39,7 @@ export async function validateCheckout(store: Store): Promise<boolean> {
   const control = document.querySelector<HTMLElement>(controls[error.block])
   // The line of the buyer has the name of the e-mail's block, which stands further down.
   const block = error.block === 'email-agreement' ? control : document.getElementById(error.block)
-  // One that is higher than the window shows from its title on.
-  const isHigh = block && block.offsetHeight > innerHeight
-  block?.scrollIntoView({ behavior: 'smooth', block: isHigh ? 'start' : 'center' })
-  control?.focus({ preventScroll: true })
+  leadTo(block, control)
   notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')
   sendErrorToAnalytics(store, error)
   return false
