@@ -51,7 +51,6 @@ export function calculateCart({ id, lines }: Cart, buyer: Buyer): CartData {
     ...limits,
     cart_messages: messages,
     global_messages: isSplit ? [splitWarning] : [],
-    cart_global_messages: [],
     checkout_messages: checkoutMessages,
     errors: [],
     totals: calculateTotals(orderable),
@@ -66,10 +65,10 @@ export function limitError(lines: CartItemData[]) {
   if (countPieces(lines) > limits.qty_limit) return `В одном заказе может быть не больше ${limits.qty_limit} вещей`
 }
 
-function calculateLine(
-  { id, productId, qty: wanted }: CartLine,
-  { findSize, cityId = 1, customer }: Buyer,
-): CartItemData {
+/** Under each name that a line's article and size may have. */
+type SentLine = CartItemData & Record<'product_idfmc' | 'idfmc' | 'product_size_text', string>
+
+function calculateLine({ id, productId, qty: wanted }: CartLine, { findSize, cityId = 1, customer }: Buyer): SentLine {
   const { product, size } = findSize(productId)
   const { record, categories } = product
   const left = size.inWarehouse
@@ -101,6 +100,7 @@ function calculateLine(
     discount_info: discounts.map(({ title, amount }) => ({ title, amount: amount * qty })),
     available_stocks: left ? [warehouseOf(product)] : [],
     error: left ? '' : 'Этого размера больше нет в наличии',
+    errors: [],
     warning: qty < wanted ? `Осталось только ${left} шт.` : '',
   }
 }

@@ -1,4 +1,4 @@
-import type { CartItemData, CartTotals, TotalSegment } from '@/data/records/cart'
+import type { CartItemData, CartTotals, DiscountAmount, TotalSegment } from '@/data/records/cart'
 import { couponCode } from './coupons'
 
 export const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
@@ -20,6 +20,8 @@ interface MoreTotals {
   shipping?: number
 }
 
+type SentSegment = TotalSegment & { extension_attributes?: { info: DiscountAmount[] } }
+
 /** The rows add up to the last one. */
 export function calculateTotals(lines: CartItemData[], { coupon = '', shipping }: MoreTotals = {}): CartTotals {
   const original = sumOf(lines.map(line => line.row_total_original))
@@ -27,7 +29,7 @@ export function calculateTotals(lines: CartItemData[], { coupon = '', shipping }
     discountsOf(lines).filter(({ type }) => (type === 'coupon') === isCoupon),
   )
   const off = (discounts: typeof others) => -sumOf(discounts.map(({ amount }) => amount))
-  const segments: (TotalSegment | false)[] = [
+  const segments: (SentSegment | false)[] = [
     { code: 'original_subtotal', title: 'Стоимость товаров', value: original },
     { code: 'discount_info', title: 'Скидка', value: off(others), extension_attributes: { info: others } },
     !!coupon && { code: 'coupon_discount_info', title: `Промокод ${couponCode(coupon)}`, value: off(byCoupon) },
@@ -38,5 +40,6 @@ export function calculateTotals(lines: CartItemData[], { coupon = '', shipping }
     total_segments: segments.filter(segment => !!segment),
     ...(coupon && { coupon_code: couponCode(coupon) }),
     discount_amount: off(coupon ? byCoupon : others),
+    extension_attributes: { used_bonuses: 0, global_messages: [] },
   }
 }

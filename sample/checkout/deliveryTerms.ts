@@ -136,8 +136,8 @@ export function methodsFor({
         min_delivery_date: first,
         max_delivery_date: last,
         available_options: [],
-        ...(kind === 'courier' && withSlots && { delivery_days: slotsFor(now, city, extraDays) }),
-        ...(kind === 'pickup' && { availability }),
+        delivery_days: kind === 'courier' && withSlots ? slotsFor(now, city, extraDays) : [],
+        availability: kind === 'pickup' ? availability : [],
       },
     }
   }

@@ -8,11 +8,12 @@ import type { Shop } from '../Shop'
 import { partnerPoints } from './partnerPoints'
 
 const ownPoints = shops.map((shop): PickupPoint => {
-  const { source_code, name, address, city, station, schedule, latitude, longitude } = shop
+  const { source_code, name, address, city, station, schedule } = shop
+  const position = { latitude: Number(shop.latitude), longitude: Number(shop.longitude) }
   const region = places.find(({ title }) => title === city)?.region ?? city
   const place = { region, region_id: shop.city_id, country_id: 'RU', postcode: '' }
   const own = { shipping_method: 'vlpickup_vlpickup', is_dressing_room: true, available_options: [] }
-  return { source_code, name, address, city, station, schedule, latitude, longitude, ...place, ...own }
+  return { source_code, name, address, city, station, schedule, ...position, ...place, ...own }
 })
 const points = [...ownPoints, ...places.flatMap(({ title }) => partnerPoints(title))]
 

@@ -1,4 +1,4 @@
-import type { CartItemData } from '@/data/records/cart'
+import type { CartData, CartItemData } from '@/data/records/cart'
 import type { ChosenCart, PickupPoint, ShippingAddressPayload, ShippingTimeChoice } from '@/data/records/checkout'
 import { type Call, Refusal } from '../answers'
 import { cityById } from '../assortment/cities'
@@ -151,7 +151,7 @@ export function totalsOf(call: Call, quote: Quote) {
   const { coupon, bonuses } = quote
   return {
     ...calculateTotals(withBonuses(items, bonuses), { coupon, shipping: shippingPrice(quote, items) }),
-    ...(bonuses && { extension_attributes: { used_bonuses: bonuses, max_used_bonuses: bonuses } }),
+    ...(bonuses && { extension_attributes: { used_bonuses: bonuses, max_used_bonuses: bonuses, global_messages: [] } }),
   }
 }
 
@@ -159,16 +159,17 @@ export function totalsOf(call: Call, quote: Quote) {
  * The quote as the checkout shows it, with its shipments when there are several. What the chosen shop lacks stays in the
  * list, so that the customer sees it, and isn't counted.
  */
-export function toChosenCart(call: Call, quote: Quote): ChosenCart {
+export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
   const { shop, cityId } = call
   const lines = handedOver(call, quote).map((line, index) => (line.qty ? line : quote.lines[index]))
   const items = priceLines(call, quote, lines)
   const warehouses = warehousesOf(items)
   const shipments = shipmentsOf(call, quote)
   return {
-    ...calculateCart({ ...quote.cart, lines: quote.lines }, { findSize: id => findSize(shop, id), cityId }),
-    id: quote.id,
-    quote_id: quote.id,
+    ...calculateCart(
+      { ...quote.cart, id: quote.id, lines: quote.lines },
+      { findSize: id => findSize(shop, id), cityId },
+    ),
     items,
     items_qty: countPieces(priceQuote(call, quote)),
     totals: totalsOf(call, quote),

@@ -91,7 +91,7 @@ function chooseLines() {
     const cartLines = lines.map(({ id }, place) => ({ id: 10 * index + place + 1, productId: id, qty: 1 }))
     return withBonuses(calculateLines(cartLines, { findSize }), bonuses).map(line => ({
       ...line,
-      product_options: { simple_sku: line.sku },
+      product_options: { simple_sku: findSize(line.product_id).size.sku },
     }))
   })
 }

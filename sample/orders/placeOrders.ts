@@ -1,7 +1,7 @@
 import type { OrderAddress } from '@/data/records/order'
 import { type Call, Refusal } from '../answers'
 import { priceOfAll } from '../cart/calculateTotals'
-import { sell } from '../cart/stock'
+import { findSize, sell } from '../cart/stock'
 import { isOffered, paymentMethods } from '../checkout/deliveryTerms'
 import { type Delivery, orderedLines, priceQuote, type Quote, type Shipment, shipmentsOf } from '../checkout/quotes'
 import { customerOf } from '../customers/customerOf'
@@ -62,7 +62,10 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
       customerId,
       quoteId: quote_id,
       isSplit: shipments.length > 1,
-      lines: items.map(line => ({ ...line, product_options: { simple_sku: line.sku } })),
+      lines: items.map(line => ({
+        ...line,
+        product_options: { simple_sku: findSize(shop, line.product_id).size.sku },
+      })),
       shipping,
       total: grand_total,
       method,

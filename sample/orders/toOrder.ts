@@ -20,12 +20,12 @@ export function paymentLink({ headers }: Call, { paymentId }: StoredOrder) {
 /** Trackers read an order's items under names of their own. */
 const toOrderedItem = (line: StoredOrder['lines'][number]) => ({
   ...line,
-  child_sku: line.sku,
+  child_sku: line.product_options.simple_sku,
   qty_ordered: line.qty,
   price: line.price_per_unit,
   row_total: line.row_total_with_discount,
   product_options: {
-    simple_sku: line.sku,
+    ...line.product_options,
     attributes_info: [{ label: 'Размер', option_text: line.size, child_product_id: line.product_id }],
   },
 })
@@ -55,22 +55,23 @@ const deliveryLine = (price: number): OrderItem => ({
   qty: 1,
   row_correct_total: price,
   amount: price,
+  available_stocks: [],
   product_options: { simple_sku: '999111777' },
 })
 
 const toItem = (line: StoredOrder['lines'][number], status_label: string): OrderItem => ({
   product_id: line.product_id,
-  product_idfmc: line.product_idfmc ?? '',
+  product_idfmc: line.idmfc,
   name: line.name,
   url_key: line.url_key,
   image: line.image,
-  product_size_text: line.product_size_text,
+  product_size_text: line.size,
   status_label,
   qty: line.qty,
   row_correct_total: line.row_total_with_discount,
   amount: line.row_total_with_discount,
   available_stocks: line.available_stocks,
-  product_options: { simple_sku: line.sku },
+  product_options: line.product_options,
 })
 
 export const channelOf = ({ channel, delivery }: StoredOrder) => channel ?? (delivery.kind === 'courier' ? 1 : 2)
@@ -113,7 +114,6 @@ export function toOrder(shop: Shop, order: StoredOrder): Order {
     customer_delivery_date: order.slot?.delivery_date,
     customer_delivery_time: order.slot?.delivery_time_interval,
     total_due: goods,
-    base_total_due: goods,
     grand_total: order.total,
     ...(state.isPaid && { payment_status: 'paid' }),
     payment_method: order.method,

@@ -1,10 +1,4 @@
-import type {
-  AddItemsReply,
-  CartItemRequest,
-  CartRecommendationReply,
-  CouponForSelectedProductsReply,
-  ShortCartInfo,
-} from '@/data/records/cart'
+import type { AddItemsReply, CartItemRequest, CartRecommendationReply, ShortCartInfo } from '@/data/records/cart'
 import { type Answers, type Call, Refusal } from '../answers'
 import { productInCity, tileInCity } from '../assortment/findProducts'
 import { calculateCart } from '../cart/calculateCart'
@@ -74,7 +68,7 @@ export const carts: Answers = {
   /** Says what a coupon makes of the chosen lines; the cart stays as it is. */
   'POST /api/ext/bx-basket/aply-coupon-for-selected-products': (
     call: Call<{ coupon_code: string; items_info: { item_id: number }[] }>,
-  ): CouponForSelectedProductsReply => {
+  ) => {
     const { coupon_code, items_info } = call.body
     const chosen = fullCart(call).items.filter(line => items_info.some(({ item_id }) => item_id === line.item_id))
     const lines = withCoupon(chosen, coupon_code)

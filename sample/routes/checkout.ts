@@ -5,7 +5,6 @@ import type {
   PickupAddressPayload,
   PickupPoint,
   ShippingEstimateReply,
-  ShippingInformationReply,
   ShippingTimeChoice,
 } from '@/data/records/checkout'
 import type { CustomerAddress } from '@/data/records/customer'
@@ -155,7 +154,7 @@ export const checkout: Answers = {
     return { stocks, ...(!stocks.length && { error_message: 'В этом городе нет пунктов выдачи' }) }
   },
 
-  [`POST ${base}/shipping-information/:id`]: (call: Call<ShippingBody>): ShippingInformationReply => {
+  [`POST ${base}/shipping-information/:id`]: (call: Call<ShippingBody>) => {
     const quote = quoteOf(call, call.params.id)
     const delivery = readDelivery(call, call.body)
     if (!orderedLines(call, { ...quote, delivery }).length) {

@@ -1,4 +1,4 @@
-import type { OfflineOrder, OrderTrackingInfo, ReorderResult } from '@/data/records/order'
+import type { OfflineOrder, ReorderResult } from '@/data/records/order'
 import { type Answers, type Call, Refusal } from '../answers'
 import { addToCart, createCart } from '../cart/carts'
 import { customerOf } from '../customers/customerOf'
@@ -49,7 +49,7 @@ export const orders: Answers = {
     )
   },
 
-  'GET /api/ext/bx-user/get/customers/order/by-increment/:number/tracking': (call): OrderTrackingInfo => {
+  'GET /api/ext/bx-user/get/customers/order/by-increment/:number/tracking': call => {
     const order = ordersOf(call).find(({ number }) => number === call.params.number)
     if (!order) throw new Refusal('Такого заказа нет', 404)
     const progressdetail = checkpointsOf(order, call.shop.now())

@@ -34,7 +34,7 @@ const toReturnable = (line: StoredOrder['lines'][number]): ReturnableItem => ({
   item_id: line.item_id,
   sku: line.sku,
   name: line.name,
-  product_idfmc: line.product_idfmc ?? '',
+  product_idfmc: line.idmfc,
   size: line.size ?? '',
   color: line.color ?? '',
   price: line.row_total_with_discount,
@@ -98,7 +98,7 @@ function toRequest(entry: StoredReturn, now: number, email: string): ReturnReque
       return {
         entity_id: line.item_id,
         name: line.name,
-        product_idfmc: line.product_idfmc ?? '',
+        product_idfmc: line.idmfc,
         return_reason: reason,
         return_amount: line.row_total_with_discount,
         row_total: line.row_total_with_discount,

@@ -3,7 +3,7 @@ import { formatPrice } from '@/core/formatPrice'
 import { i18n } from '@/core/i18n'
 import type { CartData, CartItemData, CartMessage } from '@/data/records/cart'
 
-type Limits = Partial<Pick<CartData, 'cart_messages' | 'min_amount' | 'max_amount' | 'qty_limit'>>
+type Limits = Pick<CartData, 'cart_messages' | 'min_amount' | 'max_amount' | 'qty_limit'>
 type Line = Pick<CartItemData, 'item_id' | 'product_id' | 'qty' | 'error'>
 
 /** Why the chosen lines can't become one order, or what to mind. `key` is the message's code. */
@@ -26,7 +26,7 @@ export function hasSamePieces(lines: CartItemData[], otherLines: CartItemData[])
   return pieces.size === others.size && [...pieces].every(([id, qty]) => others.get(id) === qty)
 }
 
-export const findMessage = (messages: CartMessage[] = [], code: string) =>
+export const findMessage = (messages: CartMessage[], code: string) =>
   messages.find(message => message.code === code)?.message ?? ''
 
 /** "%1" stands for the value; a message without it says the value last. */
@@ -38,7 +38,7 @@ function limitText(message: string, value = 0, isMoney = false) {
 
 /** The server switches each limit on by sending its message. The least sum itself is not enough. */
 export function checkLimits(cart: Limits, chosen: { total: number; qty: number }) {
-  const { min_amount = 0, max_amount = 0, qty_limit = 0 } = cart
+  const { min_amount, max_amount, qty_limit } = cart
   const { total, qty } = chosen
   const notice = (isBroken: boolean, key: string, value: number, isMoney: boolean): LimitNotice[] => {
     const message = findMessage(cart.cart_messages, key)
@@ -65,7 +65,7 @@ export function infoLineText(message: string, pieces: number, isNotAvailable = f
  * What is ticked after the cart has changed from `before` to `after`: each line as it was, as long as it can be ordered,
  * and new products, unless all ticked pieces would then be too many for one order.
  */
-export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLimit = 0): number[] {
+export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLimit: number): number[] {
   const orderable = after.filter(({ error }) => !error)
   /** After a sign-in the same size lies in another line, and one that comes from two warehouses in two. */
   const formerLines = ({ item_id, product_id }: Line) => {

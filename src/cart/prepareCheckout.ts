@@ -23,16 +23,19 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   await rememberLastPlaces(store, reply)
 
   const cart = { ...getters['basket/cart'], items: lines, items_qty: countPieces(lines) }
+  const quote_id = reply.quote_id || cart.quote_id
   const checkoutWarningMessages = getters['basket/getWarningMessages']
     .filter(({ type }) => type === 'global' || type === 'checkout')
     .map(({ message }) => message)
-  await dispatch('vl-checkout/setChosenCart', { ...cart, checkoutWarningMessages, ...reply })
+  await dispatch('vl-checkout/setChosenCart', { ...cart, checkoutWarningMessages, ...reply, quote_id })
 
   const addressId = state.user.current?.default_shipping
   dispatch('user/me', { refresh: true })
   try {
-    await loadShippingMethods(store, reply.quote_id || cart.id, addressId)
-    await dispatch('vl-checkout/getTotalsInformation')
+    await loadShippingMethods(store, quote_id, addressId)
+    // The storefront may tell of parcels before it says what lies in each.
+    const isSplitUnknown = checkoutOf(state).childEstimates.length > 0 && !reply.child_quotes?.length
+    await dispatch(isSplitUnknown ? 'vl-checkout/loadSums' : 'vl-checkout/getTotalsInformation')
   } catch (failure) {
     perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
     throw failure
@@ -42,11 +45,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   await preselectLastPlace(store, reply)
 }
 
-async function loadShippingMethods(
-  { getters, dispatch }: Store,
-  cartId?: number | string,
-  addressId?: number | string,
-) {
+async function loadShippingMethods({ getters, dispatch }: Store, cartId: number, addressId?: number | string) {
   const where = addressId ? { addressId } : { address: { city: getters['geo/getCurrentCity'].title } }
   perfMarkStart({ key: 'loadShippingMethods', startTime: performance.now() })
   try {
@@ -70,7 +69,7 @@ async function rememberLastPlaces({ dispatch }: Store, reply: SetProductsResult)
 /** The checkout opens with what the last order had. It can do without that. */
 async function preselectLastPlace({ state, dispatch }: Store, reply: SetProductsResult) {
   const { city_of_default_pickup_point: city, pickup_point_id: pointId, customer_last_address_id } = reply
-  const method = typeof reply.last_shipping_method === 'string' ? reply.last_shipping_method : ''
+  const { last_shipping_method: method } = reply
   try {
     if (method.includes('pickup') && city && pointId) {
       await dispatch('vl-checkout/loadPickupPointsInfo', { city })

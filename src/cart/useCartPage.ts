@@ -62,7 +62,7 @@ export function useCartPage() {
     isDue => {
       if (!isDue) return
       loadRates()
-      const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id: quoteId } = state.basket.items
+      const { is_enabled_quote_recommendation_block: isEnabled, quote_id: quoteId } = state.basket.items
       dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId })
     },
   )

@@ -29,7 +29,7 @@ export function useCartTotals() {
   const goToCheckoutDisabled = computed(() => {
     const { items, isLoadingCoupon, buttonsDisabled, monocart } = state.basket
     const hasErrors =
-      items.items.some(({ errors }) => errors?.length) || !!items.errors?.length || monocartErrors.value.length > 0
+      items.items.some(({ errors }) => errors.length) || items.errors.length > 0 || monocartErrors.value.length > 0
     const canProcessToCheckout = items.can_process_to_checkout || monocart.selectedProductIds.length > 0
     return isLoadingCoupon || buttonsDisabled || hasErrors || !canProcessToCheckout
   })

@@ -6,17 +6,14 @@ import { useStore } from '@/data/store'
 /** What the order earns, and what of it bonuses have paid already. */
 export function useCheckoutBonuses(isReady: Ref<boolean>) {
   const { state, getters, dispatch } = useStore()
-  const quoteId = () => {
-    const { id, quote_id } = state['vl-checkout']?.chosenCart ?? {}
-    return id ?? quote_id ?? 0
-  }
+  const quoteId = () => state['vl-checkout']?.chosenCart?.quote_id ?? 0
 
   const bonuses = computed(() => {
-    const info = state.bonuses?.quotesInfo.find(({ quote_id }) => Number(quote_id) === Number(quoteId()))
+    const info = state.bonuses?.quotesInfo.find(({ quote_id }) => quote_id === quoteId())
     return info?.amount ?? 0
   })
   const mayUseBonuses = computed(
-    () => !!state.bonuses?.isBonusesAvailableForUse && !!Number(getters['vl-checkout/getMaxUsedBonuses']),
+    () => !!state.bonuses?.isBonusesAvailableForUse && !!getters['vl-checkout/getMaxUsedBonuses'],
   )
 
   /** What the order costs, once the last step of a change has ended. */

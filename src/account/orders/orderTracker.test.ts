@@ -11,7 +11,7 @@ const progressdetail = [{ activity: 'Принят' }, { activity: 'В пути' 
 const order = { status: 'shipped_to_dc', status_history }
 
 test.for([
-  ['the order’s own states', order, {}, ['pending', 'assembly', 'collected', 'shipped_to_dc'], 3],
+  ['the order’s own states', order, { progressdetail: [] }, ['pending', 'assembly', 'collected', 'shipped_to_dc'], 3],
   [
     'the carrier’s checkpoints for the last state',
     order,
@@ -19,21 +19,17 @@ test.for([
     ['pending', 'assembly', 'collected', 'Принят', 'В пути', 'Вручён'],
     4,
   ],
-  ['the carrier alone', { status: 'shipped' }, { status: 'Принят', progressdetail }, ['Принят', 'В пути', 'Вручён'], 0],
   [
-    'a carrier that knows nothing yet',
-    order,
-    { progressdetail: [] },
-    ['pending', 'assembly', 'collected', 'shipped_to_dc'],
-    3,
+    'the carrier alone',
+    { status: 'shipped', status_history: [] },
+    { status: 'Принят', progressdetail },
+    ['Принят', 'В пути', 'Вручён'],
+    0,
   ],
-  ['nothing', { status: 'pending' }, {}, [], -1],
+  ['nothing', { status: 'pending', status_history: [] }, { progressdetail: [] }, [], -1],
 ] as const)('the way of an order shows %s', ([, order, tracking, names, active]) => {
-  const known = { ...order, status_history: 'status_history' in order ? [...order.status_history] : undefined }
-  const carrier = {
-    ...tracking,
-    progressdetail: 'progressdetail' in tracking ? [...tracking.progressdetail] : undefined,
-  }
+  const known = { ...order, status_history: [...order.status_history] }
+  const carrier = { ...tracking, progressdetail: [...tracking.progressdetail] }
   const steps = orderStatusesTree(known, carrier)
   expect(steps.map(({ activity, status }) => activity ?? status)).toEqual(names)
   expect(steps.findIndex(step => checkIsStatusActive(step, known, carrier))).toBe(active)

@@ -5,10 +5,10 @@ export type OrderTrackerStep = Partial<OrderStatusHistoryEntry & TrackingCheckpo
 
 /** The way of an order so far. Where the carrier knows more, its checkpoints stand for the last state. */
 export function orderStatusesTree(
-  { status_history = [] }: Pick<Order, 'status_history'>,
+  { status_history }: Pick<Order, 'status_history'>,
   { progressdetail }: OrderTrackingInfo,
 ): OrderTrackerStep[] {
-  return progressdetail?.length ? [...status_history.slice(0, -1), ...progressdetail] : status_history
+  return progressdetail.length ? [...status_history.slice(0, -1), ...progressdetail] : status_history
 }
 
 /** The order stands at this step. */
@@ -16,4 +16,4 @@ export const checkIsStatusActive = (
   step: OrderTrackerStep,
   { status }: Pick<Order, 'status'>,
   tracking: OrderTrackingInfo,
-) => (tracking.progressdetail?.length ? step.activity === tracking.status : step.status === status)
+) => (tracking.progressdetail.length ? step.activity === tracking.status : step.status === status)

@@ -51,7 +51,9 @@ export function useOrder(orderId: string) {
     load,
     /** Asks once more which of its things can be reviewed. */
     loadReviews: reviews.load,
-    /** An empty record for an order without a carrier; nothing until that is known. */
-    orderTrackingInfo: computed(() => tracking.data.value ?? (tracking.isFailed.value ? {} : undefined)),
+    /** Without checkpoints where there is no carrier, or none is known; nothing until that is asked. */
+    orderTrackingInfo: computed(
+      () => tracking.data.value ?? (tracking.isFailed.value ? { progressdetail: [] } : undefined),
+    ),
   }
 }

@@ -13,7 +13,7 @@ test('the summary shows what has a value, and what discounts are made of', () =>
   const info = [{ title: 'Распродажа', amount: 100 }]
   const { rows, grandTotal } = splitTotals([
     { code: 'original_subtotal', title: 'Стоимость товаров', value: 1000 },
-    { code: 'discount', title: 'Скидка', value: -100, info: [], extension_attributes: { info } },
+    { code: 'discount', title: 'Скидка', value: -100, info },
     { code: 'shipping', title: 'Доставка', value: 'Бесплатно' },
     { code: 'coupon', title: 'Промокод', value: 0 },
     { code: 'grand_total', title: 'Итог', value: 900 },

@@ -6,8 +6,7 @@ export function splitTotals(totals: SummaryRow[]) {
     .filter(({ code, value }) => code !== 'grand_total' && value)
     .map(row => {
       const isDiscount = row.code === 'discount' || row.code === 'discount_info'
-      const info = row.info?.length ? row.info : row.extension_attributes?.info
-      return { ...row, discountInfoList: (isDiscount && info) || [] }
+      return { ...row, discountInfoList: (isDiscount && row.info) || [] }
     })
   return { rows, grandTotal: totals.findLast(({ code }) => code === 'grand_total') }
 }

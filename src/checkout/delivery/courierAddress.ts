@@ -23,7 +23,7 @@ async function chooseAddress(store: Store, address?: CustomerAddress) {
     await dispatch('vl-checkout/updateShippingMethodByAddress', address)
     await dispatch('vl-checkout/setShippingInformation', { address })
     // Where the customer names a day, the choice of its hours sends the address.
-    if (!getters['vl-checkout/getCurrentMethodExtensionAttributes']?.delivery_days) {
+    if (!getters['vl-checkout/getCurrentMethodExtensionAttributes']?.delivery_days.length) {
       await dispatch('vl-checkout/sendShippingInformation')
     }
   } catch (failure) {

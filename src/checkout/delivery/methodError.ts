@@ -3,11 +3,10 @@ import type { ChildEstimate, ShippingMethodEstimate } from '@/data/records/check
 
 export const kindOf = (methodCode: string) => (isCourier(methodCode) ? 'carrier' : isPickup(methodCode) ? 'pickup' : '')
 
-const errorOf = ({ extension_attributes: offer }: ShippingMethodEstimate) => offer?.city_error || offer?.error || ''
+const errorOf = ({ extension_attributes: offer }: ShippingMethodEstimate) => offer.city_error || offer.error || ''
 
 /** Why this way of delivery can't be had: itself, or for one of the shipments. */
 export function methodError(method: ShippingMethodEstimate, childEstimates: ChildEstimate[]) {
-  if (!method.extension_attributes) return ''
   const kind = kindOf(method.method_code)
   const shipments = childEstimates.flatMap(({ estimates }) => estimates)
   const errors = [method, ...shipments.filter(({ method_code }) => method_code.includes(kind))].map(errorOf)

@@ -1,3 +1,4 @@
+import { isPaidOnline } from '@/data/modules/vl-checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 
 const ordinals = ['Первое', 'Второе', 'Третье', 'Четвертое', 'Пятое']
@@ -8,14 +9,14 @@ export function sendingTitleText(index: number, count: number) {
   return which ? `${which} отправление` : 'Отправление'
 }
 
-/** All orders of a checkout are paid in the same way. */
-export const isCashOnDelivery = ([order]: Order[]) => order?.payment_method === 'cashondelivery'
+/** All orders of a checkout are paid in the same way: online, or on receipt. */
+export const isPaidOnReceipt = ([order]: Order[]) => !!order && !isPaidOnline(order)
 
 export const isPaymentCompleted = (orders: Order[]) =>
-  !isCashOnDelivery(orders) && orders.length > 0 && orders.every(({ payment_status }) => payment_status)
+  !isPaidOnReceipt(orders) && orders.length > 0 && orders.every(({ payment_status }) => payment_status)
 
 export function pageTitle(orders: Order[]) {
-  if (isCashOnDelivery(orders)) return orders.length > 1 ? 'Ваши заказы успешно созданы' : 'Ваш заказ успешно создан'
+  if (isPaidOnReceipt(orders)) return orders.length > 1 ? 'Ваши заказы успешно созданы' : 'Ваш заказ успешно создан'
   return isPaymentCompleted(orders) ? 'Ваш заказ полностью оплачен' : 'Оплата'
 }
 

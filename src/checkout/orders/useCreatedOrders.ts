@@ -44,7 +44,7 @@ export function useCreatedOrders() {
       return
     }
     const lists = await loadOrderLists(store, ids)
-    const place = ({ entity_id }: Order) => ids.indexOf(Number(entity_id))
+    const place = ({ entity_id }: Order) => ids.indexOf(entity_id)
     const orders = lists.flatMap(({ items }) => items).sort((one, other) => place(one) - place(other))
     if (!orders.length) throw new Error('Заказы не найдены')
     return { orders, totals: addUp(lists.map(({ total_info }) => total_info)) }
@@ -62,8 +62,8 @@ export function useCreatedOrders() {
   return { orders, totals, isLoading, isFailed, load }
 }
 
-function addUp(infos: (Partial<OrderTotalInfo> | undefined)[]): OrderTotalInfo {
-  const sum = (key: keyof OrderTotalInfo) => infos.reduce((sum, info) => sum + Number(info?.[key] ?? 0), 0)
+function addUp(infos: OrderTotalInfo[]): OrderTotalInfo {
+  const sum = (key: keyof OrderTotalInfo) => infos.reduce((sum, info) => sum + info[key], 0)
   return {
     special_price_total: sum('special_price_total'),
     original_price_total: sum('original_price_total'),

@@ -6,8 +6,6 @@ import { dayTitle } from '../delivery/slots/dayTitle'
 import { formatDeliveryDateRange } from '../delivery/slots/formatDeliveryDateRange'
 import { useProductDelivery } from '../useProductDelivery'
 
-const isSame = (id: number | string | undefined, other: number | string) => Number(id) === Number(other)
-
 /** What an order's card tells: from the order as it is now, and from what the checkout has kept of its delivery. */
 export function useOrderInfo(order: () => Order) {
   const { state } = useStore()
@@ -15,15 +13,13 @@ export function useOrderInfo(order: () => Order) {
   const { isProductDelivery } = useProductDelivery()
 
   const currentCreatedOrder = computed(() =>
-    checkout.value.createdOrderList.find(({ entity_id }) => isSame(entity_id, order().entity_id)),
+    checkout.value.createdOrderList.find(({ entity_id }) => entity_id === order().entity_id),
   )
-  const currentEstimateQuoteId = computed(() => Number(currentCreatedOrder.value?.quote_id) || 0)
+  const currentEstimateQuoteId = computed(() => currentCreatedOrder.value?.quote_id ?? 0)
   const currentEstimate = computed(() => {
     const { shipping_method } = currentCreatedOrder.value ?? {}
     if (!currentEstimateQuoteId.value || !shipping_method) return
-    const shipment = checkout.value.childEstimates.find(({ quote_id }) =>
-      isSame(quote_id, currentEstimateQuoteId.value),
-    )
+    const shipment = checkout.value.childEstimates.find(({ quote_id }) => quote_id === currentEstimateQuoteId.value)
     return shipment?.estimates.find(({ method_code }) => shipping_method.includes(method_code))
   })
 
@@ -31,24 +27,29 @@ export function useOrderInfo(order: () => Order) {
   const shippingDate = computed(() => {
     const { customer_delivery_date: date, customer_delivery_time: time } = currentCreatedOrder.value ?? order()
     if (date && time) return `${dayTitle(date)} в промежутке: ${time}`
-    return currentEstimate.value ? formatDeliveryDateRange(currentEstimate.value) : ''
+    return formatDeliveryDateRange(currentEstimate.value?.extension_attributes)
   })
 
   /** The delivery has a line of its own, and is told elsewhere. */
   const currentQuoteProductList = computed(() =>
     order()
       .items.filter(line => !isProductDelivery(line))
-      .map(line => ({ ...line, item_id: line.product_id })),
+      .map(line => ({
+        ...line,
+        item_id: line.product_id,
+        idmfc: line.product_idfmc,
+        size: line.product_size_text,
+      })),
   )
   const productQty = computed(
     () =>
       currentCreatedOrder.value?.total_item_count ??
-      currentQuoteProductList.value.reduce((sum, { qty }) => sum + Number(qty), 0),
+      currentQuoteProductList.value.reduce((sum, { qty }) => sum + qty, 0),
   )
-  const deliveryFrom = computed(() => order().items[0]?.available_stocks?.[0]?.frontend_title ?? '')
-  const shippingAmount = computed(() => Number(currentCreatedOrder.value?.shipping_amount ?? 0))
-  const grandTotalAmount = computed(() => Number(currentCreatedOrder.value?.grand_total ?? order().grand_total))
-  const availableOptions = computed(() => currentEstimate.value?.extension_attributes?.available_options ?? [])
+  const deliveryFrom = computed(() => order().items[0]?.available_stocks[0]?.frontend_title ?? '')
+  const shippingAmount = computed(() => currentCreatedOrder.value?.shipping_amount ?? 0)
+  const grandTotalAmount = computed(() => currentCreatedOrder.value?.grand_total ?? order().grand_total)
+  const availableOptions = computed(() => currentEstimate.value?.extension_attributes.available_options ?? [])
 
   const orderAddress = computed(() => {
     const { city, street, house } = order().shipping_address ?? {}

@@ -5,7 +5,7 @@ export interface CartData {
   id?: number
   items: CartItemData[]
   /** Number of pieces. */
-  items_qty: number | string
+  items_qty: number
   /** Least and greatest sum of one order, in roubles; 0 is no limit. */
   min_amount: number
   max_amount: number
@@ -13,8 +13,6 @@ export interface CartData {
   qty_limit: number
   cart_messages: CartMessage[]
   global_messages: CartWarningMessage[]
-  /** Stands in when `global_messages` is empty. */
-  cart_global_messages: CartWarningMessage[]
   checkout_messages: CartWarningMessage[]
   errors: string[]
   totals?: CartTotals
@@ -35,8 +33,8 @@ export interface CartItemData {
   /** Path under "/catalog/product". */
   image: string
   url_key: string
+  /** The size's label. */
   size: string
-  product_size_text: string
   color: string
   /** Preferred when it is longer than two characters. */
   pexo_color?: string
@@ -44,26 +42,25 @@ export interface CartItemData {
   manufacturer_id?: number | string
   option_text_manufacturer?: string
   categories_full_names?: string
-  /** The model's code, under any of these names. */
-  idmfc?: string
-  product_idfmc?: string
-  idfmc?: string
+  /** The model's code. */
+  idmfc: string
   regular_price: number
   special_price: number | null
   price_per_unit: number
   row_total_original: number
   row_total_with_discount: number
-  row_correct_total?: number
+  row_correct_total: number
   discount_info: DiscountAmount[]
   available_stocks: { source_code: string; frontend_title: string }[]
   /** Not empty when the line can't be ordered now. */
   error?: string
-  errors?: string[]
+  errors: string[]
   warning?: string
 }
 
 export interface DiscountAmount {
   type?: string
+  /** A text, or HTML. */
   title: string
   amount: number
 }
@@ -92,10 +89,11 @@ export interface CartTotals {
   coupon_code?: string
   discount_amount?: number
   /** What bonuses do to the sum. */
-  extension_attributes?: {
-    used_bonuses?: number | string
-    max_used_bonuses?: number | string
-    global_messages?: { type: string; message: string }[]
+  extension_attributes: {
+    used_bonuses: number
+    /** Missing where the loyalty programme has to be asked. */
+    max_used_bonuses?: number
+    global_messages: { type: string; message: string }[]
   }
 }
 
@@ -114,7 +112,8 @@ export interface TotalSegment {
   title: string
   /** Roubles; the checkout's delivery row may say a text. */
   value: number | string
-  extension_attributes?: { info?: Partial<DiscountAmount>[] }
+  /** What a discount is made of. */
+  info?: DiscountAmount[]
   couponCode?: string
 }
 

@@ -2,12 +2,13 @@ import type { CartData, CartItemData, CartTotals } from './cart'
 import type { OrderItem } from './order'
 
 /** The lines that go through one checkout: a cart, or what the server made of it. */
-export interface ChosenCart extends Partial<Omit<CartData, 'quote_id' | 'items'>>, Partial<SetProductsResult> {
+export interface ChosenCart extends Pick<CartData, 'items' | 'items_qty'> {
   /** The checkout's own quote: later calls name it. */
   quote_id: number
-  items: CartItemData[]
-  /** The shipments, when there are several. */
+  /** The shipments, when there are several. Missing while that isn't known. */
   child_quotes?: ChildQuote[]
+  /** By these texts an error tells that the cart has changed. */
+  checkout_messages?: CheckoutErrorMessage[]
   checkoutWarningMessages?: string[]
   /** What this cart has become: such a cart can't be ordered again. */
   orders?: Pick<CreatedOrder, 'entity_id' | 'increment_id'>[]
@@ -20,22 +21,22 @@ export interface ChildQuote {
   grand_total: number
 }
 
-export interface SetProductsResult {
+/** Whatever it says of the chosen cart counts; it may say no more than its number. */
+export interface SetProductsResult
+  extends Partial<Omit<ChosenCart, 'quote_id' | 'orders' | 'checkoutWarningMessages'>> {
   quote_id: number
-  /** The lines as they lie in the cart: another tab may have changed them. */
-  items?: CartItemData[]
   /** Holds "pickup" or "delivery": what the customer used last. */
-  last_shipping_method?: string
+  last_shipping_method: string
   /** `source_code` of a pickup point. */
   pickup_point_id?: string
   /** A city's title. */
   city_of_default_pickup_point?: string
-  customer_last_address_id?: number | string
+  customer_last_address_id?: number
 }
 
-/** The server may also answer with the bare list of methods. */
 export interface ShippingEstimateReply {
-  parent_estimate: ShippingMethodEstimate[]
+  /** Missing where the answer is a failure. */
+  parent_estimate?: ShippingMethodEstimate[]
   child_estimates?: ChildEstimate[]
   error_message?: string
   availability?: PickupAvailability[]
@@ -58,12 +59,13 @@ export interface ShippingMethodEstimate {
     /** Why it is not offered in this city. */
     city_error?: string
     error?: string
-    delivery_days?: { date: string; intervals: string[] }[]
+    /** Those that the customer chooses from; without any, nothing has to be chosen. */
+    delivery_days: { date: string; intervals: string[] }[]
     /** Days from today. */
     min_delivery_date?: number
     max_delivery_date?: number
-    available_options?: DeliveryOption[]
-    availability?: PickupAvailability[]
+    available_options: DeliveryOption[]
+    availability: PickupAvailability[]
   }
 }
 
@@ -91,16 +93,17 @@ export interface PickupPoint {
   schedule: string
   station?: string
   is_dressing_room?: boolean
-  available_options?: DeliveryOption[]
-  latitude: number | string
-  longitude: number | string
+  available_options: DeliveryOption[]
+  latitude: number
+  longitude: number
   /** Set by the app: highlighted on the map and not chosen yet. */
   preselect?: boolean
 }
 
 export interface PickupPointsReply {
   stocks: PickupPoint[]
-  error_message?: string
+  /** Empty without one, as `payment_error` is. */
+  error_message: string
 }
 
 /** A way in which a shop can hand over a shipment; "pvz" is the plain one. */
@@ -112,25 +115,24 @@ export interface PickupAvailability {
 export interface PaymentMethod {
   /** "rbs" is a card on the bank's page. */
   code: string
-  title?: string
-  /** Stands in for a missing title. */
-  name?: string
+  title: string
   description?: string
 }
 
 export interface ShippingInformationReply {
   payment_methods: PaymentMethod[]
-  payment_error?: string
+  payment_error: string
 }
 
 export type CheckoutTotals = CartTotals
 
 export type OrderedItem = CartItemData & {
-  product_options?: {
+  product_options: {
     simple_sku: string
     attributes_info?: { label: string; option_text: string; child_product_id: number }[]
   }
   // Of trackers alone:
+  product_idfmc?: string
   child_sku?: string
   qty_ordered?: number
   row_total?: number

@@ -7,9 +7,9 @@ export interface Order {
   /** A code; `status_label` may be empty. */
   status: string
   status_label: string
-  status_history?: OrderStatusHistoryEntry[]
+  status_history: OrderStatusHistoryEntry[]
   /** 1 is brought by a courier, all others are fetched. Lists leave 3 out unless they ask for it. */
-  channel_id: number | string
+  channel_id: number
   shipping_description: string
   /** The shop or partner that hands it over. */
   shipping_source_name?: string
@@ -20,9 +20,8 @@ export interface Order {
   /** The carrier's number, and the page where it can be followed. */
   track_number?: string
   external_tracking_url?: string
-  /** What the goods cost; the second stands in for the first. */
+  /** What the goods cost. */
   total_due?: number
-  base_total_due?: number
   /** With the delivery. */
   grand_total: number
   /** Only a paid order has one. */
@@ -60,7 +59,7 @@ export interface OrderItem {
   /** Of the whole line; one below 0 is not shown. */
   row_correct_total: number
   amount?: number
-  available_stocks?: { frontend_title: string }[]
+  available_stocks: { frontend_title: string }[]
   product_options: { simple_sku: string }
 }
 
@@ -86,7 +85,7 @@ export interface OrdersHistory {
   items: Order[]
   /** Of all pages. */
   total_count: number
-  total_info?: OrderTotalInfo
+  total_info: OrderTotalInfo
 }
 
 /** What the account shows: orders, or purchases in shops. */
@@ -100,8 +99,8 @@ export interface LoadedOrders extends Partial<Omit<OrdersHistory, 'items'>> {
 export interface OrderTrackingInfo {
   /** The `activity` of the checkpoint that it has reached. */
   status?: string
-  /** Missing where the carrier reports none. */
-  progressdetail?: TrackingCheckpoint[]
+  /** None where the carrier reports none. */
+  progressdetail: TrackingCheckpoint[]
 }
 
 export interface TrackingCheckpoint {

@@ -26,15 +26,17 @@ test.for([
 })
 
 test('a line that the shop has in part is there and missing, each with its pieces and their price', () => {
-  const line = { item_id: 1, qty: 3, row_total_original: 15_000, row_total_with_discount: 12_000 }
-  const lines = [line, { ...line, item_id: 2 }] as CartItemData[]
-  const items = [{ item_id: '1' as never, qty_available: 2 }] // the storefront may send its ids as texts
-  expect(availableLines(lines, items)).toEqual([
-    { item_id: 1, qty: 2, row_total_original: 10_000, row_total_with_discount: 8000, frontError: 'Доступно 2 из 3' },
-  ])
-  expect(missingLines(lines, items)).toEqual([
-    { item_id: 1, qty: 1, row_total_original: 5000, row_total_with_discount: 4000 },
-    lines[1],
-  ])
+  const priced = (item_id: number, qty: number) =>
+    ({
+      item_id,
+      qty,
+      row_total_original: 5000 * qty,
+      row_total_with_discount: 4000 * qty,
+      row_correct_total: 4000 * qty,
+    }) as CartItemData
+  const lines = [priced(1, 3), priced(2, 3)]
+  const items = [{ item_id: 1, qty_available: 2 }]
+  expect(availableLines(lines, items)).toEqual([{ ...priced(1, 2), frontError: 'Доступно 2 из 3' }])
+  expect(missingLines(lines, items)).toEqual([priced(1, 1), lines[1]])
   expect([availableLines(lines, []), missingLines(lines, [])]).toEqual([lines, []]) // nothing is known to be missing
 })

@@ -22,7 +22,7 @@ export function useAvailabilityChoice({ quote, chosenMethod }: Given) {
     const { preSelectedPickupPoint, pickupPoint, extendedPickupPoint } = checkout
     const point = pickupPoint ?? preSelectedPickupPoint
     if (!point || !isOwnShop(point)) return []
-    return (pickupPoint ? chosenMethod.value?.extension_attributes?.availability : extendedPickupPoint) ?? []
+    return (pickupPoint ? chosenMethod.value?.extension_attributes.availability : extendedPickupPoint) ?? []
   })
   const originalProductInfo = computed(() => checkout.originalProductInformation?.[quote().quote_id] ?? {})
   /** As many as the customer wanted at first. */

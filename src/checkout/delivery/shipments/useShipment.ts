@@ -22,7 +22,7 @@ export function useShipment(shipment: () => { quote: Shipment; estimate?: ChildE
     const key = isPickup(checkout.method_code) ? checkout.method_code : 'carrier'
     return methods.find(({ method_code }) => method_code.includes(key))
   })
-  const deliveryDays = computed(() => chosenMethod.value?.extension_attributes?.delivery_days ?? [])
+  const deliveryDays = computed(() => chosenMethod.value?.extension_attributes.delivery_days ?? [])
 
   const selectedDate = computed(() => {
     const { delivery_date, delivery_time_interval } = checkout.singleOrderShippingTime[shipment().quote.quote_id] ?? {}
@@ -32,7 +32,9 @@ export function useShipment(shipment: () => { quote: Shipment; estimate?: ChildE
   })
   const getFormattedDeliveryDate = computed(() => {
     if (!checkout.method_code || checkout.loader) return ''
-    return deliveryDays.value.length ? selectedDate.value : formatDeliveryDateRange(chosenMethod.value)
+    return deliveryDays.value.length
+      ? selectedDate.value
+      : formatDeliveryDateRange(chosenMethod.value?.extension_attributes)
   })
   const title = computed(() => chosenMethod.value?.method_title ?? 'Отдельное отправление')
   return { hasEstimates, chosenMethod, deliveryDays, title, getFormattedDeliveryDate }

@@ -10,6 +10,6 @@ test.for<[today: string, min: number | undefined, max: number | undefined, text:
   ['2027-05-03', 0, undefined, ''],
   ['2027-12-30', 1, 3, '31 декабря - 02 января'],
 ])('on %s, %s to %s days from now is "%s"', ([today, min, max, text]) => {
-  const method = { extension_attributes: { min_delivery_date: min, max_delivery_date: max } }
-  expect(formatDeliveryDateRange(method, Date.parse(`${today}T23:30:00+03:00`))).toBe(text)
+  const offer = { min_delivery_date: min, max_delivery_date: max }
+  expect(formatDeliveryDateRange(offer, Date.parse(`${today}T23:30:00+03:00`))).toBe(text)
 })

@@ -6,10 +6,10 @@ const dayLength = 24 * 60 * 60 * 1000
 
 /** When an order may come: "05-07 мая", "30 мая - 01 июня", "до 07 мая". Days count from Moscow's today. */
 export function formatDeliveryDateRange(
-  method: Pick<ShippingMethodEstimate, 'extension_attributes'> | null | undefined,
+  offer: Pick<ShippingMethodEstimate['extension_attributes'], 'min_delivery_date' | 'max_delivery_date'> | undefined,
   now = Date.now(),
 ) {
-  const { min_delivery_date: min, max_delivery_date: max } = method?.extension_attributes ?? {}
+  const { min_delivery_date: min, max_delivery_date: max } = offer ?? {}
   const [first = '', latest = ''] = [min, max].map(days =>
     days ? dayTitle(date(now + days * dayLength, 'YYYY-MM-DD')).replace(/^\d /, '0$&') : '',
   )

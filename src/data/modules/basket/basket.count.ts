@@ -1,4 +1,6 @@
 import { failureText } from '@/core/failureText'
+import type { Sent } from '../../answers/settler'
+import { settleShortCart } from '../../answers/settleShortCart'
 import { getTaskClient } from '../../clients/client'
 import { isCartGone } from '../../clients/responseChecks'
 import type { ShortCartInfo } from '../../records/cart'
@@ -12,7 +14,7 @@ export function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) 
   commit('basket/setProductCount', qty)
   commit(
     'basket/updProductIdsInCart',
-    (items ?? []).map(({ product_id }) => product_id),
+    items.map(({ product_id }) => product_id),
   )
 }
 
@@ -85,8 +87,8 @@ export async function fetchShortCartInfo(store: Store, { needLoader = true } = {
       if (needLoader) commit('basket/setIsLoading', true)
       await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
       const isNewest = takeTurn(state)
-      const info = await getTaskClient().get<ShortCartInfo>('/api/ext/bx-basket/get-short-cart-info')
-      if (isNewest()) keepShortInfo(store, info)
+      const info = await getTaskClient().get<Sent<ShortCartInfo>>('/api/ext/bx-basket/get-short-cart-info')
+      if (isNewest()) keepShortInfo(store, settleShortCart(info))
     })
   } catch (failure) {
     const prefix = 'Ошибка получения краткой информации по корзине.'

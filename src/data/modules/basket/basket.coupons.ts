@@ -1,5 +1,7 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
+import { settleCoupon } from '../../answers/settleCoupon'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import type { CouponForSelectedProductsReply, CouponInfoForSelectedProducts } from '../../records/cart'
 import type { Store } from '../../store'
@@ -21,9 +23,8 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
   commit('basket/updCouponLoadingStatus', true)
   try {
     const path = '/api/ext/bx-basket/aply-coupon-for-selected-products'
-    const { total_segments, items } = await getTaskClient().post<CouponForSelectedProductsReply>(path, question, {
-      isRepeatable: true,
-    })
+    const sent = getTaskClient().post<Sent<CouponForSelectedProductsReply>>(path, question, { isRepeatable: true })
+    const { total_segments, items } = settleCoupon(await sent)
     commit('basket/updateCouponInfoBySelectedProducts', {
       couponCode: question.coupon_code,
       productsInfoForSelectedProducts: question.items_info,

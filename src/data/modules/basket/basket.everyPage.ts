@@ -4,15 +4,12 @@ import type { DeliveryRate, Product } from '../../records/product'
 import { setterOf } from '../../setterOf'
 import { lazyActions } from '../../store'
 
-/** What the app holds of a cart that is empty or not loaded yet. */
-type HeldCart = Partial<CartData> & Pick<CartData, 'items' | 'quote_id'>
-
 export interface BasketState {
   isLoading: boolean
   /** The number of products has been loaded once. */
   isShortCartInited: boolean
   /** The last answer of the server. */
-  items: HeldCart
+  items: CartData
   isLoadingCoupon: boolean
   /** Number of pieces. */
   productCount: number
@@ -32,14 +29,19 @@ export interface BasketState {
   isDeliveryListLoading: boolean
 }
 
-const emptyCart = (): HeldCart => ({
-  cart_global_messages: [],
-  cart_messages: [],
-  items: [],
-  max_amount: 0,
-  min_amount: 0,
-  qty_limit: 0,
+const emptyCart = (): CartData => ({
   quote_id: 0,
+  items: [],
+  items_qty: 0,
+  min_amount: 0,
+  max_amount: 0,
+  qty_limit: 0,
+  cart_messages: [],
+  global_messages: [],
+  checkout_messages: [],
+  errors: [],
+  can_process_to_checkout: false,
+  is_enabled_quote_recommendation_block: false,
 })
 
 export const noCoupon = (): CouponInfoForSelectedProducts => ({

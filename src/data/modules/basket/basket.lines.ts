@@ -1,4 +1,7 @@
 import { failureText } from '@/core/failureText'
+import { settleCart } from '../../answers/settleCart'
+import type { Sent } from '../../answers/settler'
+import { settleShortCart } from '../../answers/settleShortCart'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -7,7 +10,6 @@ import type { ChosenSize, Product } from '../../records/product'
 import { readCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
 import { askCart, hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
-import type { BasketState } from './basket.everyPage'
 import { sumOf } from './cartTotals'
 import { logBasketError } from './logBasketError'
 
@@ -19,7 +21,7 @@ export const updateMonocartInfo = ({ commit }: Store, { list }: { list: number[]
   commit('basket/setSelectedProductIds', list)
 
 /** Keeps the server's whole cart. */
-export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
+export function updateMonocart({ commit }: Store, cart: CartData) {
   commit('basket/saveItems', cart)
   commit(
     'basket/setProductCount',
@@ -33,9 +35,9 @@ export function updateMonocart({ commit }: Store, cart: BasketState['items']) {
 
 export async function setSettings(
   { commit, has }: Store,
-  { global_messages, cart_global_messages, checkout_messages = [] }: Partial<CartData>,
+  { global_messages, checkout_messages }: Pick<CartData, 'global_messages' | 'checkout_messages'>,
 ) {
-  commit('basket/setWarningMessage', global_messages?.length ? global_messages : (cart_global_messages ?? []))
+  commit('basket/setWarningMessage', global_messages)
   // Its actions load when the customer goes there.
   if (has('vl-checkout')) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', checkout_messages)
 }
@@ -48,8 +50,8 @@ async function keepCart({ dispatch }: Store, cart: CartData, isNewest: () => boo
 }
 
 /** The cart's page also shows what goes with its lines. Nobody waits for that. */
-function startRecommendations({ dispatch }: Store, cart: Partial<CartData>) {
-  const { is_enabled_quote_recommendation_block: isEnabled = false, quote_id } = cart
+function startRecommendations({ dispatch }: Store, cart: CartData) {
+  const { is_enabled_quote_recommendation_block: isEnabled, quote_id } = cart
   const quoteId = quote_id || readCartToken() || ''
   dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId })
 }
@@ -66,7 +68,7 @@ export async function fetchItems(store: Store, { needLoader = true, isFromPage =
       // Only the cart's page shows how the lines are split into orders.
       const isCart = isForPage || String(state.route.name).includes('cart')
       const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
-      const cart = await getTaskClient().get<CartData>('/api/ext/bx-basket/items', options)
+      const cart = settleCart(await getTaskClient().get<Sent<CartData>>('/api/ext/bx-basket/items', options))
       if (isFromPage) startRecommendations(store, cart)
       await keepCart(store, cart, isNewest)
     })
@@ -115,7 +117,7 @@ async function sendLines(store: Store, path: string, lines: CartItemRequest[], b
   async function send(): Promise<AddItemsReply> {
     await dispatch('basket/sync')
     const isNewest = takeTurn(state, true)
-    const reply = await getTaskClient().post<AddItemsReply>(path, body, { headers })
+    const reply = settleShortCart(await getTaskClient().post<Sent<AddItemsReply>>(path, body, { headers }))
     if (isNewest()) keepShortInfo(store, reply)
     else await dispatch('basket/fetchShortCartInfo').catch(() => {})
     return reply
@@ -185,7 +187,7 @@ interface LineChange {
   prefix: string
   tag: string
   body: object
-  ask: () => Promise<CartData>
+  ask: () => Promise<Sent<CartData>>
   /** The cart is as it was to become. */
   isDone: (line: CartItemData | undefined) => boolean
 }
@@ -199,7 +201,7 @@ async function changeLine(store: Store, itemId: number, { prefix, tag, body, ask
   commit('basket/setButtonsDisable', true)
   try {
     const isNewest = takeTurn(state, true)
-    await keepCart(store, await ask(), isNewest)
+    await keepCart(store, settleCart(await ask()), isNewest)
   } catch (failure) {
     const error = logBasketError(state, failure, prefix, tag, body)
     const isLoaded = await dispatch('basket/fetchItems', { needLoader: false }).then(
@@ -223,7 +225,7 @@ export async function removeItem(
     body: { product },
     async ask() {
       await store.dispatch('basket/sync')
-      return getTaskClient().delete<CartData>(`/api/ext/bx-basket/items/${product.item_id}`)
+      return getTaskClient().delete<Sent<CartData>>(`/api/ext/bx-basket/items/${product.item_id}`)
     },
     isDone: line => !line,
   })
@@ -242,7 +244,7 @@ export async function changeQty(store: Store, cartItem: QuantityChange) {
       prefix: 'Ошибка изменения количества товаров',
       tag: 'changeQty',
       body: cartItem,
-      ask: () => getTaskClient().post<CartData>('/api/ext/bx-basket/items-qty', { cartItem }),
+      ask: () => getTaskClient().post<Sent<CartData>>('/api/ext/bx-basket/items-qty', { cartItem }),
       isDone: line => (line?.parent_quote_item_qty || line?.qty) === cartItem.qty,
     })
   } catch (failure) {

@@ -6,11 +6,12 @@ const info = [{ title: 'Распродажа', amount: 100 }]
 const totals: CartTotals = {
   total_segments: [
     { code: 'subtotal', title: 'Subtotal', value: 1500 },
-    { code: 'discount_info', title: 'Discount', value: -100, extension_attributes: { info } },
+    { code: 'discount_info', title: 'Discount', value: -100, info },
     { code: 'shipping', title: 'Shipping', value: 0 },
     { code: 'grand_total', title: 'Total', value: 1400 },
   ],
   discount_amount: -50,
+  extension_attributes: { used_bonuses: 0, global_messages: [] },
 }
 const delivered: CartTotals = {
   ...totals,
@@ -43,7 +44,7 @@ test.for([
 ] as const)('the summary of %s', ([, question, expected]) => {
   const rows = cartTotals(question)
   expect(rows.map(({ title = '', value = '' }) => `${title} ${value}`.trim())).toEqual(expected)
-  expect(rows.find(({ code }) => code === 'discount')?.info).toEqual('totals' in question ? info : [])
+  expect(rows.find(({ code }) => code === 'discount')?.info).toEqual('totals' in question ? info : undefined)
 })
 
 test('chosen lines are added up, and discounts of one name', () => {
@@ -55,6 +56,6 @@ test('chosen lines are added up, and discounts of one name', () => {
     }) as CartItemData
   const rows = selectionTotals([line(1000, 900, 60, 40), line(500, 500)])
   expect(rows.map(({ value }) => value)).toEqual([1500, 1400, -100])
-  expect(rows[2].extension_attributes).toEqual({ info })
+  expect(rows[2].info).toEqual(info)
   expect(selectionTotals([])[2].value).toBe(0)
 })

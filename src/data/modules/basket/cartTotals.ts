@@ -1,7 +1,7 @@
-import type { CartItemData, CartTotals, DiscountAmount, TotalSegment } from '../../records/cart'
+import type { CartItemData, CartTotals, TotalSegment } from '../../records/cart'
 
 /** A row of the summary. One without a code is not shown. */
-export type SummaryRow = Partial<TotalSegment> & { info?: Partial<DiscountAmount>[] }
+export type SummaryRow = Partial<TotalSegment>
 
 interface TotalsQuestion {
   totals?: CartTotals
@@ -17,13 +17,7 @@ export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQ
 
   const goods = { ...find('original_subtotal', 'subtotal'), title: 'Стоимость товаров' }
   const grandTotal = { ...find('grand_total'), title: 'Итог' }
-  const reduced = find('discount_info')
-  const discount = {
-    ...reduced,
-    title: 'Скидка',
-    code: 'discount',
-    info: reduced?.extension_attributes?.info ?? [],
-  }
+  const discount = { ...find('discount_info'), title: 'Скидка', code: 'discount' }
   const byCoupon = find('coupon_discount_info')
   const coupon = coupon_code
     ? {
@@ -45,7 +39,7 @@ export const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum 
 /** What lines have off, added up by reason. */
 export function sumDiscounts(lines: Pick<CartItemData, 'discount_info'>[]) {
   const amounts = new Map<string, number>()
-  for (const { title, amount } of lines.flatMap(line => line.discount_info ?? [])) {
+  for (const { title, amount } of lines.flatMap(line => line.discount_info)) {
     amounts.set(title, (amounts.get(title) ?? 0) + amount)
   }
   return [...amounts].map(([title, amount]) => ({ title, amount }))
@@ -58,6 +52,6 @@ export function selectionTotals(lines: CartItemData[]): SummaryRow[] {
   return [
     { code: 'original_subtotal', title: 'Стоимость товаров', value: before },
     { code: 'grand_total', title: 'Итого', value: after },
-    { code: 'discount', title: 'Скидка', value: after - before, extension_attributes: { info: sumDiscounts(lines) } },
+    { code: 'discount', title: 'Скидка', value: after - before, info: sumDiscounts(lines) },
   ]
 }

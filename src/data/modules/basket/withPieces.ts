@@ -12,6 +12,6 @@ export function withPieces<Line extends PricedLine>(line: Line, qty: number): Li
     qty,
     row_total_original: row_total_original * share,
     row_total_with_discount: row_total_with_discount * share,
-    ...(row_correct_total !== undefined && { row_correct_total: row_correct_total * share }),
+    row_correct_total: row_correct_total * share,
   }
 }

@@ -7,7 +7,7 @@ import type { Store } from '../../store'
  */
 export async function loadOrder({ dispatch }: Store, orderId: number | string): Promise<Order | undefined> {
   const question = { orderId, query: { page: 1, pageSize: 1 } }
-  const isAsked = ({ entity_id }: Order) => Number(entity_id) === Number(orderId)
+  const isAsked = ({ entity_id }: Order) => entity_id === Number(orderId)
   const history = await dispatch('user/getOrdersHistory', question)
   const order = history?.items.find(isAsked)
   if (order || !history) return order

@@ -1,5 +1,9 @@
 import { $bus } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { listWith } from '../../answers/listOf'
+import { numberOf } from '../../answers/numberOf'
+import { settleOfflineOrders, settleOrders } from '../../answers/settleOrders'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints, users } from '../../endpoints/userEndpoints'
 import type { LoadedOrders, OfflineOrder, OrdersHistory } from '../../records/order'
@@ -33,8 +37,8 @@ export async function getOrdersHistory(
     `&${channelIdParam}=3`,
   ].join('')
   try {
-    return await loadIntoHistory(store, question, () =>
-      getTaskClient().get<OrdersHistory>(users.history_endpoint + question),
+    return await loadIntoHistory(store, question, async () =>
+      settleOrders(await getTaskClient().get<Sent<OrdersHistory>>(users.history_endpoint + question)),
     )
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении данных по заказам', 'getOrdersHistory')
@@ -45,7 +49,7 @@ export async function getOrdersHistory(
 export async function getOfflineOrders(store: Store): Promise<OfflineOrder[]> {
   try {
     const { items } = await loadIntoHistory(store, 'offline', async () => ({
-      items: await getTaskClient().get<OfflineOrder[]>(userEndpoints.getOfflineOrders),
+      items: settleOfflineOrders(await getTaskClient().get<Sent<OfflineOrder>[]>(userEndpoints.getOfflineOrders)),
     }))
     return items
   } catch (failure) {
@@ -69,11 +73,17 @@ async function loadIntoHistory<Answer extends Omit<LoadedOrders, 'question'>>(
   return answer
 }
 
+/** How many orders are in any of the states of each list. */
+async function countOrders(lists: string[][]) {
+  const filters = lists.map(status => ({ status }))
+  return settleCounts(await getTaskClient().post<unknown[]>(users.orders_count, { filters }, { isRepeatable: true }))
+}
+const settleCounts = listWith(numberOf)
+
 /** How many orders stand behind each tab: by its key, the states that it shows; none are all. */
 export async function countOrdersHistory({ commit }: Store, { statuses }: { statuses: Record<string, string[]> }) {
   try {
-    const filters = Object.values(statuses).map(status => ({ status: status.length ? status : ['*'] }))
-    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters }, { isRepeatable: true })
+    const counts = await countOrders(Object.values(statuses).map(status => (status.length ? status : ['*'])))
     const byKey = Object.fromEntries(Object.keys(statuses).map((key, index) => [key, counts[index] ?? 0]))
     commit('user/USER_ORDERS_COUNT_BY_KEY', byKey)
     return byKey
@@ -99,8 +109,7 @@ export async function getOrderPaymentRedirect(_: Store, orderId: number | string
 export async function countOrdersHistoryActive(_: Store): Promise<number> {
   const active = ORDER_STATUSES.filter(code => !COMPLETE_ORDER_STATUSES.includes(code))
   try {
-    const filters = active.map(code => ({ status: [code] }))
-    const counts = await getTaskClient().post<number[]>(users.orders_count, { filters }, { isRepeatable: true })
+    const counts = await countOrders(active.map(code => [code]))
     return counts.reduce((sum, count) => sum + count, 0)
   } catch (failure) {
     const prefix = 'Ошибка при получении данных по количеству активных заказов'

@@ -1,3 +1,6 @@
+import { listOf, type SentList } from '../../answers/listOf'
+import { settleTracking } from '../../answers/settleOrders'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { sentOnce } from '../../clients/sentOnce'
@@ -11,7 +14,7 @@ import { logUserError } from './logUserError'
 export async function getOrderTrackingInfo(_: Store, { incrementId = '' }: { incrementId?: string }) {
   try {
     const path = userEndpoints.getOrderTrackingInfo.replace(':incrementId', encodeURIComponent(incrementId))
-    return await getTaskClient().get<OrderTrackingInfo>(path)
+    return settleTracking(await getTaskClient().get<Sent<OrderTrackingInfo>>(path))
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении трэкинга заказа', 'getOrderTrackingInfo')
   }
@@ -54,8 +57,8 @@ export async function createReOrder(
   try {
     const before = await countPieces()
     const path = bxUser.create_reorder_endpoint.replace(':orderId', encodeURIComponent(orderId))
-    const sent = getTaskClient().get<ReorderResult[]>(path, { headers: { 'Cache-Control': true } })
-    const result = await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined))
+    const sent = getTaskClient().get<SentList<ReorderResult>>(path, { headers: { 'Cache-Control': true } })
+    const result = listOf(await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined)))
     // The goods are there, even if the cart can't be shown yet.
     if (result.length) await dispatch('basket/fetchItems', {}).catch(() => {})
     return result[0] ?? null

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { ChosenCart } from '../../records/checkout'
 import { keepInCheckoutCache, readCheckoutCache, removeFromCheckoutCache } from './checkoutCache'
 
-const cart = (quote_id: number) => ({ quote_id, items: [] }) as ChosenCart
+const cart = (quote_id: number) => ({ quote_id, items: [], items_qty: 0 }) as ChosenCart
 /** Another tab writes to the device alone. */
 const keepElsewhere = (key: string, value: unknown) =>
   localStorage.setItem(`shop/checkout/${key}`, JSON.stringify(value))

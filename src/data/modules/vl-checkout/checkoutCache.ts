@@ -21,7 +21,7 @@ interface CheckoutCache {
   'shipping-methods': ShippingMethodEstimate[]
   'shipping-estimates': ChildEstimate[]
   totals: CheckoutTotals
-  maxAvailableBonuses: number | string
+  maxAvailableBonuses: number
   'created-order': Partial<CreatedOrder>
   'created-order-list': CreatedOrder[]
   /** While nobody knows what has become of it. Of all tabs. */

@@ -14,13 +14,13 @@ const offer = (code: string, more = {}) => ({
   carrier_code: code,
   method_code: code,
   method_title: '',
-  extension_attributes: more,
+  extension_attributes: { delivery_days: [], ...more },
 })
 const courier = {
   method_code: 'vlcarrier',
   cartId: 5,
   shippingAddress: { customerAddressId: 7 },
-  shippingMethods: [offer('vlcarrier', { delivery_days: [] })],
+  shippingMethods: [offer('vlcarrier', { delivery_days: [{ date: '2027-01-02', intervals: ['10:00–14:00'] }] })],
 }
 const pickup = { method_code: 'generalpickup', shippingMethods: [offer('generalpickup')] }
 

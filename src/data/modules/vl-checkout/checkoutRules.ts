@@ -30,8 +30,8 @@ export function isShippingComplete(state: CheckoutState) {
   if (!method_code) return false
   if (isPickup(method_code) && (!pickupPoint || pickupPoint.preselect)) return false
   if (isCourier(method_code) && !(shippingAddress && 'customerAddressId' in shippingAddress)) return false
-  const offer = chosenMethod(state)?.extension_attributes
-  return !!offer && !offer.city_error
+  const offer = chosenMethod(state)
+  return !!offer && !offer.extension_attributes.city_error
 }
 
 /** Each shipment has its day and its hours. */
@@ -45,11 +45,11 @@ export function hasAllSlots({ childEstimates, cartId, singleOrderShippingTime }:
 
 /** A courier who names his days needs one for each shipment. */
 export function hasNeededSlots(state: CheckoutState) {
-  const needsSlots = !isPickup(state.method_code) && chosenMethod(state)?.extension_attributes?.delivery_days
+  const needsSlots = !isPickup(state.method_code) && chosenMethod(state)?.extension_attributes.delivery_days.length
   return !needsSlots || hasAllSlots(state)
 }
 
 /** NaN while it isn't known. */
 export const grandTotal = (totals: CheckoutTotals | null) =>
   Number(totals?.total_segments.find(({ code }) => code === 'grand_total')?.value)
-export const usedBonuses = (totals: CheckoutTotals | null) => Number(totals?.extension_attributes?.used_bonuses ?? 0)
+export const usedBonuses = (totals: CheckoutTotals | null) => totals?.extension_attributes.used_bonuses ?? 0

@@ -15,7 +15,7 @@ export function joinAvailabilities(estimates: ChildEstimate[]): PickupAvailabili
 
 /** How many pieces of a line a hand-over has. */
 export const piecesOf = ({ item_id }: Pick<CartItemData, 'item_id'>, items: PickupAvailability['items']) =>
-  items.find(item => String(item.item_id) === String(item_id))?.qty_available ?? 0
+  items.find(item => item.item_id === item_id)?.qty_available ?? 0
 
 /** What the order will hold: the chosen cart also lists what the chosen shop lacks, and that stays in the cart. */
 export function orderedLines(checkout: CheckoutState): CartItemData[] {

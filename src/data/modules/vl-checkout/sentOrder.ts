@@ -12,15 +12,15 @@ export interface SentOrder {
   quoteId: number | string
   /** The customer's newest order before this one, 0 without any. Null if that couldn't be learnt. */
   newestOrderId: number | null
-  /** Pieces by SKU. */
+  /** Pieces by article: cart and order name sizes in their own ways. */
   goods: Record<string, number>
   /** When it was sent, in milliseconds. */
   time?: number
 }
 
-function countGoods(lines: { sku: string; qty: number }[]) {
+function countGoods(lines: { idmfc: string; qty: number }[]) {
   const goods: Record<string, number> = {}
-  for (const { sku, qty } of lines) goods[sku] = (goods[sku] ?? 0) + Number(qty)
+  for (const { idmfc, qty } of lines) goods[idmfc] = (goods[idmfc] ?? 0) + qty
   return goods
 }
 
@@ -39,7 +39,7 @@ export const isRecent = ({ time = 0 }: SentOrder) => Date.now() - time < 300_000
 export const isSameOrder = (one: SentOrder, other: SentOrder) =>
   String(one.quoteId) === String(other.quoteId) ||
   (Object.keys(one.goods).length === Object.keys(other.goods).length &&
-    Object.entries(one.goods).every(([sku, qty]) => other.goods[sku] === qty))
+    Object.entries(one.goods).every(([idmfc, qty]) => other.goods[idmfc] === qty))
 
 /** Where the orders before aren't known, the time tells; the clocks of device and storefront may differ by a minute. */
 const isNewer = ({ entity_id, created_at }: Order, { newestOrderId, time = Number.NaN }: SentOrder) =>
@@ -53,15 +53,15 @@ export function findOrdersOf(sent: SentOrder, orders: Order[], deliverySku: stri
   const newer = orders
     .filter(order => isNewer(order, sent))
     .map(order => {
-      const lines = order.items.map(({ qty, product_options }) => ({ qty, sku: product_options.simple_sku }))
-      const held = countGoods(lines.filter(({ sku }) => sku !== deliverySku))
+      const lines = order.items.filter(({ product_options }) => product_options.simple_sku !== deliverySku)
+      const held = countGoods(lines.map(({ product_idfmc, qty }) => ({ idmfc: product_idfmc, qty })))
       return { order, held, pieces: Object.values(held).reduce((sum, qty) => sum + qty, 0) }
     })
     .sort((one, other) => other.pieces - one.pieces) // one order of all goes before parts of it
   const missing = { ...sent.goods }
   const found = newer.filter(({ held, pieces }) => {
-    const isPart = pieces > 0 && Object.entries(held).every(([sku, qty]) => (missing[sku] ?? 0) >= qty)
-    if (isPart) for (const sku in held) missing[sku]! -= held[sku]!
+    const isPart = pieces > 0 && Object.entries(held).every(([idmfc, qty]) => (missing[idmfc] ?? 0) >= qty)
+    if (isPart) for (const idmfc in held) missing[idmfc]! -= held[idmfc]!
     return isPart
   })
   const isWhole = Object.values(missing).every(qty => qty === 0)
@@ -89,6 +89,7 @@ export const toPaidOrder = (order: Order, payment_link?: string): CreatedOrder =
 
 const toOrderedItem = (line: CartItemData): OrderedItem => ({
   ...line,
+  product_idfmc: line.idmfc,
   child_sku: line.sku,
   qty_ordered: line.qty,
   row_total: line.row_total_with_discount,
@@ -100,13 +101,17 @@ const toOrderedItem = (line: CartItemData): OrderedItem => ({
 
 /** The same, as a placement would have told it: trackers read some fields that the shop itself doesn't need. */
 export function toCreatedOrder(order: Order, cart: ChosenCart, payment_link?: string): CreatedOrder {
-  const pieces = countGoods(order.items.map(({ qty, product_options }) => ({ qty, sku: product_options.simple_sku })))
-  const isIn = ({ sku }: { sku: string }) => sku in pieces
-  const shipment = shipmentsOf(cart).find(({ items }) => items.some(isIn))
+  const pieces = countGoods(order.items.map(({ product_idfmc, qty }) => ({ idmfc: product_idfmc, qty })))
+  const isIn = ({ idmfc }: CartItemData) => idmfc in pieces
+  // Two sizes of one article may lie in two shipments.
+  const isInSize = ({ idmfc, size }: CartItemData) =>
+    order.items.some(item => item.product_idfmc === idmfc && item.product_size_text === size)
+  const shipments = shipmentsOf(cart)
+  const shipment = [isInSize, isIn].map(is => shipments.find(({ items }) => items.some(is))).find(Boolean)
   const items = (shipment ?? cart).items.filter(isIn)
   return {
     ...toPaidOrder(order, payment_link),
-    items: items.map(line => toOrderedItem(withPieces(line, Math.min(line.qty, pieces[line.sku]!)))),
+    items: items.map(line => toOrderedItem(withPieces(line, Math.min(line.qty, pieces[line.idmfc]!)))),
     quote_id: shipment?.quote_id,
   }
 }

@@ -1,4 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
+import type { Sent } from '../../answers/settler'
+import { settleShippingReply } from '../../answers/settleShippingReply'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
@@ -57,6 +59,7 @@ export const pickupInformation = (checkout: CheckoutState, point: PickupPoint, c
 export const isKnownShipping = ({ knownShipping }: CheckoutState, information: ShippingInformation) =>
   knownShipping === JSON.stringify(information)
 
+/** Null where the storefront has answered with nothing. */
 type Reply = ShippingInformationReply | null
 
 /** Tells the storefront where the order goes, and to whom. */
@@ -65,7 +68,8 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
   const isNewest = newestOnly(state, 'shipping information')
   commit('vl-checkout//SET_KNOWN_SHIPPING', '')
   try {
-    const reply = await getTaskClient().post<Reply>(path, body)
+    const sent = await getTaskClient().post<Sent<ShippingInformationReply>>(path, body)
+    const reply = sent ? settleShippingReply(sent) : null
     if (reply && isNewest()) commit('vl-checkout//SET_KNOWN_SHIPPING', JSON.stringify(body))
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)
     return reply
@@ -78,9 +82,10 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
 
 /** The ways to pay depend on the delivery, and so do the sums: all are there when it resolves. */
 export async function keepShippingReply({ commit, dispatch }: Store, reply: Reply, emptyReplyText: string) {
-  commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', reply?.payment_methods ?? [])
-  commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', reply?.payment_error ?? '')
-  await dispatch('vl-checkout/clearSelectedPaymentMethod', reply ?? {})
+  const { payment_methods, payment_error } = reply ?? { payment_methods: [], payment_error: '' }
+  commit('vl-checkout/vl-checkout/REPLACE_PAYMENT_METHODS', payment_methods)
+  commit('vl-checkout/vl-checkout/SET_PAYMENT_ERROR', payment_error)
+  await dispatch('vl-checkout/clearSelectedPaymentMethod', { payment_methods })
   if (!reply) throw new Error(emptyReplyText)
   await dispatch('vl-checkout/loadSums')
 }

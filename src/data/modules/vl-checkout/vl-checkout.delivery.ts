@@ -1,5 +1,8 @@
 import { perfMarkStart } from '@/analytics/trackers'
 import { newestOnly } from '@/core/newestOnly'
+import { settleChosenCart, settleSetProducts } from '../../answers/settleChosenCart'
+import { settleEstimates } from '../../answers/settleEstimates'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { checkoutEndpoints } from '../../endpoints/checkout'
 import type {
@@ -32,8 +35,9 @@ export async function setChosenProducts(store: Store, products: ChosenProducts):
   const prefix = 'Ошбика отправки списка продуктов из корзины'
   return runCheckoutCall(store, { prefix, tag: 'setChosenProducts', data: { itemIds: products } }, async () => {
     const options = { headers: { 'callback-version': 'v1' } }
-    const reply = await getTaskClient().post<SetProductsResult | null>(checkoutEndpoints.setProducts, products, options)
-    return reply || { splitError: 'Ошибка при переходе к оформлению. Попробуйте попытку позже' }
+    const reply = await getTaskClient().post<Sent<SetProductsResult>>(checkoutEndpoints.setProducts, products, options)
+    if (!reply) return { splitError: 'Ошибка при переходе к оформлению. Попробуйте попытку позже' }
+    return settleSetProducts(reply)
   })
 }
 
@@ -45,9 +49,10 @@ export async function updateCartWithChild(store: Store) {
   const data = { cartId: cart.quote_id }
   await runCheckoutCall(store, { prefix, tag: 'updateCartWithChild', data, tellsOfChange: true }, async () => {
     const isNewest = newestOnly(store.state, 'split cart')
-    const split = await getTaskClient().get<ChosenCart | null>(checkoutEndpoints.splitCart(cart.quote_id))
+    const sent = await getTaskClient().get<Sent<ChosenCart>>(checkoutEndpoints.splitCart(cart.quote_id))
+    const split = settleChosenCart(sent)
     const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
-    if (!split?.quote_id || !isNewest() || isOrdered) return
+    if (!split.quote_id || !isNewest() || isOrdered) return
     const { checkoutWarningMessages } = cart // of the cart's page
     await store.dispatch('vl-checkout/setChosenCart', { checkoutWarningMessages, ...split })
   })
@@ -83,11 +88,11 @@ export async function loadShippingMethods(
       'x-lockdown-valid': question.isChoseAddress ? 1 : 0,
       'X-Get-Intervals': shouldGetDeliveryInterval ? 1 : 0,
     }
-    const reply = await getTaskClient().post<ShippingEstimateReply | null>(path, question, {
+    const reply = await getTaskClient().post<Sent<ShippingEstimateReply>>(path, question, {
       headers,
       isRepeatable: true,
     })
-    if (isNewest()) keepEstimates(store, reply)
+    if (isNewest()) keepEstimates(store, settleEstimates(reply))
   })
 }
 
@@ -157,9 +162,9 @@ export async function updateShippingDateByCart(store: Store, quoteId: number | s
 /** A way to pay that is no longer offered can't stay chosen. */
 export async function clearSelectedPaymentMethod(
   { state, dispatch }: Store,
-  { payment_methods }: Partial<ShippingInformationReply>,
+  { payment_methods }: Pick<ShippingInformationReply, 'payment_methods'>,
 ) {
   const { paymentMethod } = checkoutOf(state)
-  if (!paymentMethod || payment_methods?.some(({ code }) => code === paymentMethod.code)) return
+  if (!paymentMethod || payment_methods.some(({ code }) => code === paymentMethod.code)) return
   await dispatch('vl-checkout/setPaymentMethod', null)
 }

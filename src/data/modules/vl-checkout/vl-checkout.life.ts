@@ -18,7 +18,7 @@ export const setThankYouPage = ({ commit }: Store, isShown: boolean) =>
 export const setStateCartIsChanged = ({ commit }: Store, isChanged = false) =>
   commit('vl-checkout/vl-checkout/SET_STATE_CART_IS_CHANGED', isChanged)
 export function setMessagesCheckoutError({ commit }: Store, messages?: CheckoutErrorMessage[]) {
-  if (Array.isArray(messages)) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', messages)
+  if (messages) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', messages)
 }
 
 /** The lines that are ordered. What they cost at first is noted once: later prices are compared with it. */

@@ -1,6 +1,9 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
+import type { SentList } from '../../answers/listOf'
+import { settleCreatedOrders } from '../../answers/settleCreatedOrders'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { readGaCookie } from '../../clients/readGaCookie'
@@ -124,13 +127,13 @@ async function placeOnce(store: Store) {
     noteSentOrder(store)
     stage = 'lost'
     const reply = await getTaskClient()
-      .post<CreatedOrder | CreatedOrder[]>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
+      .post<SentList<Sent<CreatedOrder>>>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
       .catch(failure => {
         if (isRefusal(failure)) stage = 'refused'
         if (stage === 'refused' && !wasSentHere) forgetSentHere() // another tab may have ordered the same
         throw failure
       })
-    await acceptOrders(store, reply)
+    await acceptOrders(store, settleCreatedOrders(reply))
   } catch (failure) {
     const data = { cartId, orderPlaceData }
     logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })
@@ -174,9 +177,8 @@ async function explainFailure(store: Store, failure: unknown, stage: Stage): Pro
 }
 
 /** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
-export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOrder[]): Promise<void> {
+export async function acceptOrders(store: Store, orders: CreatedOrder[]): Promise<void> {
   const { state, dispatch } = store
-  const orders = [reply].flat()
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
   forgetSentOrder(store)
@@ -186,7 +188,7 @@ export async function acceptOrders(store: Store, reply: CreatedOrder | CreatedOr
     const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
     setChosenCart(store, { ...chosenCart, orders: made })
   }
-  logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: reply } })
+  logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: orders } })
   if (orders.length > 1) return setCreatedOrderList(store, orders)
 
   const { payment, payment_link, payment_status, entity_id } = order

@@ -1,6 +1,8 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
+import type { Sent } from '../../answers/settler'
+import { settleTotals } from '../../answers/settleTotals'
 import { getTaskClient } from '../../clients/client'
 import { checkoutEndpoints } from '../../endpoints/checkout'
 import type { CheckoutTotals } from '../../records/checkout'
@@ -43,14 +45,14 @@ export async function getTotalsInformation(store: Store) {
   await runCheckoutCall(store, call, async () => {
     let totals: CheckoutTotals | null = null
     try {
-      totals = await getTaskClient().get<CheckoutTotals>(checkoutEndpoints.totals(cartId))
+      totals = settleTotals(await getTaskClient().get<Sent<CheckoutTotals>>(checkoutEndpoints.totals(cartId)))
     } finally {
       if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
     }
   })
 }
 
-function keepMaxBonuses({ commit }: Store, amount: number | string) {
+function keepMaxBonuses({ commit }: Store, amount: number) {
   commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', amount)
   keepInCheckoutCache('maxAvailableBonuses', amount)
 }
@@ -62,11 +64,11 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
   const isNewest = newestOnly(state, 'payable bonuses')
   commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', true)
   try {
-    const known = totals?.extension_attributes?.max_used_bonuses
-    if (!Number.isNaN(Number(known))) return keepMaxBonuses(store, known ?? 0)
+    const known = totals?.extension_attributes.max_used_bonuses
+    if (known !== undefined) return keepMaxBonuses(store, known)
     const items = orderedLines(checkoutOf(state)).map(line => ({
       item_id: String(line.item_id),
-      idmfc: String(line.idmfc),
+      idmfc: line.idmfc,
       price: line.row_total_with_discount,
       base_price: line.row_total_original,
       qty: line.qty,
@@ -93,12 +95,12 @@ export async function setPaymentInformation(store: Store) {
     if (!paymentMethod) throw new Error('Не выбран способ оплаты')
     const isNewest = newestOnly(state, 'checkout totals')
     const body = { method: paymentMethod.code, additional_data: {} }
-    const answer = getTaskClient().post<{ totals?: CheckoutTotals } | null>(
+    const answer = getTaskClient().post<{ totals?: Sent<CheckoutTotals> } | null>(
       checkoutEndpoints.paymentMethod(cartId),
       body,
     )
     const totals = await answer.then(
-      reply => reply?.totals,
+      reply => reply?.totals && settleTotals(reply.totals),
       () => undefined,
     )
     // Of two changes at the same time, neither answer may know of both; none knows what each of several shipments costs.

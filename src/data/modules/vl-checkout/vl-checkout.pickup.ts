@@ -1,4 +1,7 @@
 import { newestOnly } from '@/core/newestOnly'
+import { settleEstimates } from '../../answers/settleEstimates'
+import { settlePickupPoints } from '../../answers/settlePickupPoints'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
@@ -25,12 +28,13 @@ export async function loadPickupPointsInfo(store: Store, { city = 'Москва'
       { prefix, tag: 'loadPickupPointsInfo', data: { city }, tellsOfChange: true },
       async () => {
         const question = { city, cartId, only_in_stock: false, isNeedNewResponseFormat: true }
-        const reply = await getTaskClient().post<PickupPointsReply | null>(checkoutEndpoints.pickupPoints, question, {
+        const reply = await getTaskClient().post<Sent<PickupPointsReply>>(checkoutEndpoints.pickupPoints, question, {
           isRepeatable: true,
         })
         if (!reply) throw new Error('Ошибка при загрузке пунктов самовывоза')
-        commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_BY_CITY', { city, pickupPoints: reply.stocks ?? [] })
-        if (isNewest()) commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_MESSAGE', reply.error_message ?? '')
+        const { stocks, error_message } = settlePickupPoints(reply)
+        commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_BY_CITY', { city, pickupPoints: stocks })
+        if (isNewest()) commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_MESSAGE', error_message)
       },
     )
   } finally {
@@ -53,11 +57,13 @@ export async function preSelectPickupPoint({ state, commit, dispatch }: Store, p
   }
 }
 
-const estimateFor = (point: PickupPoint, cartId: number | string) =>
-  getTaskClient().post<ShippingEstimateReply | null>(
-    checkoutEndpoints.estimateMethods,
-    { address: buildPickupAddress(point), cartId },
-    { isRepeatable: true },
+const estimateFor = async (point: PickupPoint, cartId: number | string) =>
+  settleEstimates(
+    await getTaskClient().post<Sent<ShippingEstimateReply>>(
+      checkoutEndpoints.estimateMethods,
+      { address: buildPickupAddress(point), cartId },
+      { isRepeatable: true },
+    ),
   )
 
 /** Asks how a shop of our own can hand the order over. */
@@ -72,13 +78,13 @@ export async function loadExtendedInfo(
   const call = { prefix, tag: 'loadExtendedInfo', hasLoader: true, tellsOfChange: true }
   return runCheckoutCall(store, call, async () => {
     const reply = await estimateFor(point, checkoutOf(state).cartId)
-    if (reply?.error_message && !reply.availability) return { error: true, message: reply.error_message }
+    if (reply.error_message && !reply.availability) return { error: true, message: reply.error_message }
     if (!isNewest()) return { error: false }
     const { methods, shipments = [] } = readEstimates(reply)
     const pickup = methods.find(({ method_code }) => isPickup(method_code))
     if (!pickup) throw new Error('Данный магазин недоступен для самовывоза')
     const handOvers = shipments.length ? joinAvailabilities(shipments) : pickup.extension_attributes.availability
-    commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', handOvers ?? [])
+    commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', handOvers)
     return { error: false }
   })
 }
@@ -93,7 +99,7 @@ export async function setPickupAddress(store: Store, { point }: { point: PickupP
   await runCheckoutCall(store, { prefix, tag: 'setPickupAddress', hasLoader: true }, async () => {
     try {
       const reply = await estimateFor(point, checkoutOf(state).cartId)
-      if (reply?.error_message) throw new Error(reply.error_message)
+      if (reply.error_message) throw new Error(reply.error_message)
       if (isNewest()) keepEstimates(store, reply)
     } catch (failure) {
       if (isNewest()) commit('vl-checkout/vl-checkout/RESET_SELECTED_DELIVERY_METHOD')

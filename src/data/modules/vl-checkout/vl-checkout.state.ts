@@ -72,7 +72,7 @@ export interface CheckoutState {
   worksUnderWay: number
   availableCartBonusesLoader: boolean
   /** Bonus roubles that this checkout can be paid with. */
-  maxAvailableBonuses: number | string
+  maxAvailableBonuses: number
   isThankYouPage: boolean
   totals: CheckoutTotals | null
   /** The bank's page for the created order. */

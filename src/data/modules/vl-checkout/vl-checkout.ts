@@ -32,7 +32,7 @@ export const vlCheckout = {
     getMaxUsedBonuses: (state: CheckoutState) => state.maxAvailableBonuses,
     getMessagesCheckoutError: (state: CheckoutState) => state.messagesCheckoutError,
     getWarningMessagesFromTotals: ({ totals }: CheckoutState) =>
-      (totals?.extension_attributes?.global_messages ?? [])
+      (totals?.extension_attributes.global_messages ?? [])
         .filter(({ type }) => type === 'global' || type === 'checkout')
         .map(({ message }) => message),
     /** This cart has become orders: it can't be ordered again, only the pages after the order still read it. */

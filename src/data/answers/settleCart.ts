@@ -1,0 +1,41 @@
+import type { CartData, CartItemData } from '../records/cart'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+import { settleDiscount, settleTotals } from './settleTotals'
+
+/** A line of a cart, of a shipment or of a cart that is being ordered. */
+export const settleCartLine = settler<CartItemData>({
+  item_id: numberOf,
+  product_id: numberOf,
+  qty: numberOf,
+  parent_quote_item_qty: numberIfAny,
+  idmfc: (idmfc, sent) => String(idmfc || sent.product_idfmc || sent.idfmc || ''),
+  size: (size, sent) => String(sent.product_size_text || size || ''),
+  color: (color, sent) => color || sent.pexo_color,
+  regular_price: numberOf,
+  special_price: price => numberIfAny(price) ?? null,
+  price_per_unit: numberOf,
+  row_total_original: numberOf,
+  row_total_with_discount: numberOf,
+  row_correct_total: (total, sent) => numberOf(total ?? sent.row_total_with_discount),
+  discount_info: listWith(settleDiscount),
+  available_stocks: listOf,
+  errors: listOf,
+})
+
+export const settleCart = settler<CartData>({
+  quote_id: numberOf,
+  id: numberIfAny,
+  items: listWith(settleCartLine),
+  items_qty: numberOf,
+  min_amount: numberOf,
+  max_amount: numberOf,
+  qty_limit: numberOf,
+  cart_messages: listOf,
+  global_messages: (messages, sent) =>
+    [messages, sent.cart_global_messages].map(listOf).find(list => list.length) ?? [],
+  checkout_messages: listOf,
+  errors: listOf,
+  totals: totals => totals && settleTotals(totals),
+})

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { settleChosenCart, settleSetProducts } from './settleChosenCart'
+import { settleCreatedOrders } from './settleCreatedOrders'
+import { settleEstimates } from './settleEstimates'
+import { settlePickupPoints } from './settlePickupPoints'
+import { settleShippingReply } from './settleShippingReply'
+
+test('of a chosen cart only what is said counts', () => {
+  const said = { quote_id: '12', last_shipping_method: null, pickup_point_id: 77, customer_last_address_id: '5' }
+  expect(settleSetProducts(said)).toStrictEqual({
+    quote_id: 12,
+    last_shipping_method: '',
+    pickup_point_id: '77',
+    customer_last_address_id: 5,
+  })
+  const parcel = { quote_id: '13', items: { item_id: '1' }, grand_total: '900.00' }
+  const cart = settleChosenCart({ quote_id: '12', items: null, child_quotes: [parcel] })
+  expect(cart).toMatchObject({ quote_id: 12, items: [], child_quotes: [{ quote_id: 13, items: [{ item_id: 1 }] }] })
+  expect(cart, 'the texts of before stay').not.toHaveProperty('checkout_messages')
+})
+
+const offer = { method_code: 'generalpickup' }
+const settledOffer = {
+  ...offer,
+  extension_attributes: { delivery_days: [], available_options: [], availability: [] },
+}
+test.for<[what: string, sent: object | null, settled: object]>([
+  ['the bare list', [offer], { parent_estimate: [settledOffer] }],
+  [
+    'one way of delivery',
+    { parent_estimate: offer, child_estimates: null },
+    { parent_estimate: [settledOffer], child_estimates: [] },
+  ],
+  [
+    'shipments',
+    { parent_estimate: [], child_estimates: [{ quote_id: '5', estimates: [offer] }] },
+    { parent_estimate: [], child_estimates: [{ quote_id: 5, estimates: [settledOffer] }] },
+  ],
+  ['a reason', { error_message: 'Нет' }, { error_message: 'Нет' }],
+  ['nothing', null, {}],
+])('an estimate says %s', ([, sent, settled]) => expect(settleEstimates(sent)).toEqual(settled))
+
+test('what a shop can hand over is known by the numbers of lines', () => {
+  const availability = [{ code: 'pvz', items: { item_id: '7', qty_available: '2' } }]
+  const [method] = settleEstimates([{ ...offer, extension_attributes: { availability } }]).parent_estimate!
+  expect(method!.extension_attributes.availability[0]!.items).toEqual([{ item_id: 7, qty_available: 2 }])
+})
+
+test('points, ways to pay and orders', () => {
+  expect(settlePickupPoints({ stocks: [{ source_code: 5, latitude: '55.75', longitude: '37.62' }] })).toEqual({
+    stocks: [{ source_code: '5', latitude: 55.75, longitude: 37.62, available_options: [] }],
+    error_message: '',
+  })
+  expect(settleShippingReply({ payment_methods: [{ code: 'rbs', name: 'Картой' }] })).toMatchObject({
+    payment_methods: [{ code: 'rbs', title: 'Картой' }],
+    payment_error: '',
+  })
+  const order = { entity_id: '501', increment_id: 100501, quote_id: '13', grand_total: '900.00', items: null }
+  const settled = { entity_id: 501, increment_id: '100501', quote_id: 13, grand_total: 900, items: [] }
+  expect(settleCreatedOrders(order)).toEqual([settled])
+  expect(settleCreatedOrders([order, order])).toEqual([settled, settled])
+})

@@ -1,0 +1,19 @@
+import type { CouponForSelectedProductsReply } from '../records/cart'
+import { listWith } from './listOf'
+import { numberOf } from './numberOf'
+import { settler } from './settler'
+import { settleDiscount, settleSegment } from './settleTotals'
+
+type CouponItem = CouponForSelectedProductsReply['items'][number]
+
+/** What a coupon makes of the chosen lines. */
+export const settleCoupon = settler<CouponForSelectedProductsReply>({
+  total_segments: listWith(settleSegment),
+  items: listWith(
+    settler<CouponItem>({
+      product_id: numberOf,
+      discount_info: listWith(settleDiscount),
+      row_total_with_discount: numberOf,
+    }),
+  ),
+})

@@ -1,0 +1,17 @@
+import type { CreatedOrder } from '../records/checkout'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+
+/** The orders that a checkout has become, one for each shipment. */
+export const settleCreatedOrders = listWith(
+  settler<CreatedOrder>({
+    entity_id: numberOf,
+    increment_id: String,
+    items: listOf,
+    quote_id: numberIfAny,
+    total_item_count: numberIfAny,
+    shipping_amount: numberIfAny,
+    grand_total: numberIfAny,
+  }),
+)

@@ -1,0 +1,55 @@
+import type {
+  OfflineOrder,
+  OfflineOrderItem,
+  Order,
+  OrderItem,
+  OrdersHistory,
+  OrderTotalInfo,
+  OrderTrackingInfo,
+} from '../records/order'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+
+const settleItem = settler<OrderItem>({
+  product_id: numberOf,
+  product_idfmc: code => String(code ?? ''),
+  qty: numberOf,
+  row_correct_total: numberOf,
+  available_stocks: listOf,
+  product_options: options => ({ ...options, simple_sku: String(options?.simple_sku ?? '') }),
+})
+
+export const settleOrder = settler<Order>({
+  entity_id: numberOf,
+  increment_id: number => String(number ?? ''),
+  status: status => status ?? '',
+  status_history: listOf,
+  channel_id: numberOf,
+  total_due: (goods, sent) => numberIfAny(goods) || numberIfAny(sent.base_total_due),
+  grand_total: (total, sent) => numberIfAny(total) || numberOf(sent.total_due),
+  payment_method: method => method ?? '',
+  items: listWith(settleItem),
+})
+
+/** A page of the customer's orders. */
+export const settleOrders = settler<OrdersHistory>({
+  items: listWith(settleOrder),
+  total_count: numberOf,
+  total_info: settler<OrderTotalInfo>({
+    special_price_total: numberOf,
+    original_price_total: numberOf,
+    discount_total: numberOf,
+    items_count: numberOf,
+    shipping_amount_total: numberOf,
+  }),
+})
+
+/** Purchases in shops. */
+export const settleOfflineOrders = listWith(
+  settler<OfflineOrder>({
+    items: listWith(settler<OfflineOrderItem>({ amount: numberOf, product_id: numberIfAny })),
+  }),
+)
+
+export const settleTracking = settler<OrderTrackingInfo>({ progressdetail: listOf })

@@ -1,0 +1,9 @@
+import type { PaymentMethod, ShippingInformationReply } from '../records/checkout'
+import { listWith } from './listOf'
+import { settler } from './settler'
+
+/** How the chosen delivery can be paid. */
+export const settleShippingReply = settler<ShippingInformationReply>({
+  payment_methods: listWith(settler<PaymentMethod>({ title: (title, sent) => title || sent.name || '' })),
+  payment_error: text => text ?? '',
+})
