@@ -72,6 +72,7 @@ function createCustomer(id: number, { phone, custom_attributes = [], ...data }: 
     disable_auto_group_change: 0,
     loyalty_program: { status: null },
     need_check_customer_segment: false,
+    addresses: [],
     ...structuredClone(data),
     custom_attributes: Object.entries(attributes).map(([attribute_code, value]) => ({ attribute_code, value })),
   }

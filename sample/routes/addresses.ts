@@ -4,7 +4,7 @@ import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'
 
 function listOf(call: Call): CustomerAddressList {
-  const { addresses = [], default_billing = '', default_shipping = '' } = customerOf(call).record
+  const { addresses, default_billing, default_shipping } = customerOf(call).record
   return { items: addresses, default_billing, default_shipping }
 }
 

@@ -5,7 +5,11 @@ import { bonusOrder } from './bonusOrder'
 const now = Date.parse('2024-04-01T12:00+03:00')
 const past = '2024-03-15 10:00:00'
 const future = '2024-04-01 12:01:00'
-const entry = (given: Partial<BonusHistoryEntry>) => bonusOrder({ date: past, ...given } as BonusHistoryEntry, now)
+const entry = (given: Partial<BonusHistoryEntry>) =>
+  bonusOrder(
+    { date: past, bonus_total: 0, bonus_total_na: 0, products: [], ...given } as unknown as BonusHistoryEntry,
+    now,
+  )
 
 test.for<[Partial<BonusHistoryEntry>, string]>([
   [{ bonus_total: 150 }, 'Активированы 15 марта 2024'],

@@ -9,7 +9,7 @@ const isPast = (time: string, now: number) => {
 
 /** Says what an entry of the bonus history means. */
 export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
-  const { bonus_total = 0, bonus_total_na = 0, order_status, products, bonus_percent } = entry
+  const { bonus_total, bonus_total_na, order_status, products, bonus_percent } = entry
   const isDebit = bonus_total < 0
   const isCancel = bonus_total_na < 0
   const isCancelOrder = order_status === 'refused' || order_status === 'canceled'
@@ -30,7 +30,7 @@ export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
 
   return {
     /** It has goods to show. */
-    isOrder: !!products?.length,
+    isOrder: products.length > 0,
     currentBonuses: bonus_total || bonus_total_na,
     isDebitOrder,
     isCancelOrder,

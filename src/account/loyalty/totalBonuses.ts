@@ -1,5 +1,5 @@
 import type { BonusBalanceByType } from '@/data/records/bonuses'
 
-/** All that a customer can spend, of every kind. Amounts may come as texts. */
+/** All that a customer can spend, of every kind. */
 export const totalBonuses = (balances: BonusBalanceByType[] = []) =>
-  balances.reduce((sum, { amount }) => sum + (Number(amount) || 0), 0)
+  balances.reduce((sum, { amount }) => sum + amount, 0)

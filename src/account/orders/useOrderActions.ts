@@ -20,7 +20,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
   const { isBusy: reorder, run: createReOrder } = useBusy(async () => {
     try {
       const result = await dispatch('user/createReOrder', { orderId: order().entity_id })
-      const error = result?.errors?.[0]
+      const error = result?.errors[0]
       if (error) return void notify('error', error.message, `${context} Повтор заказа с ошибками`, { action1 })
       notify('success', 'Ваша корзина обновлена', `${context} Успешное повторение заказа`, {
         action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },

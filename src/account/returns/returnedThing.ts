@@ -29,6 +29,6 @@ export const returnedThing = (line: ReturnRequestItem): ReturnedThing => ({
   ...line,
   price: line.return_amount || line.row_total,
   reason: line.return_reason,
-  photos: (line.images ?? []).map(({ file_name }) => file_name),
-  description: line.comment ?? '',
+  photos: line.images.map(({ file_name }) => file_name),
+  description: line.comment,
 })

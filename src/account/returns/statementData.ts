@@ -3,7 +3,7 @@ import type { ReturnRequest, StatementPrintData } from '@/data/records/return'
 
 /** What the printed statement of a return says. */
 export const statementData = (request: ReturnRequest): StatementPrintData => ({
-  full_name: [request.lastname, request.firstname, request.middlename ?? ''].join(' '),
+  full_name: [request.lastname, request.firstname, request.middlename].join(' '),
   phone_number: request.telephone,
   return_id: request.increment_id,
   order_id: request.order_increment_id || String(request.order_id),
@@ -13,7 +13,7 @@ export const statementData = (request: ReturnRequest): StatementPrintData => ({
   bank_account_number: request.rs,
   total_price: request.grand_total,
   email: request.customer_email,
-  items: (request.items ?? []).map((line, index) => ({
+  items: request.items.map((line, index) => ({
     order: index + 1,
     name: `${htmlDecode(line.name)} ${line.product_idfmc}`,
     qty: 1,

@@ -3,17 +3,17 @@ import type { ReviewDraft, ReviewRatingCriterion } from '@/data/records/review'
 type Ratings = ReviewDraft['ratings']
 
 const ratingOf = (ratings: Ratings, { rating_id }: ReviewRatingCriterion) =>
-  ratings.find(rating => Number(rating.rating_id) === Number(rating_id))
+  ratings.find(rating => rating.rating_id === rating_id)
 
 /** How many stars the customer has given; 0 is none yet. */
 export function starsOf(ratings: Ratings, criterion: ReviewRatingCriterion) {
   const given = ratingOf(ratings, criterion)?.option_id
-  return Number(criterion.options?.find(({ option_id }) => option_id === given)?.value ?? 0)
+  return criterion.options.find(({ option_id }) => option_id === given)?.value ?? 0
 }
 
 /** The ratings with this one in place of an earlier one of the same criterion. */
 export function rate(ratings: Ratings, criterion: ReviewRatingCriterion, stars: number): Ratings {
-  const option = criterion.options?.find(({ value }) => Number(value) === stars)
+  const option = criterion.options.find(({ value }) => value === stars)
   if (!option) return ratings
   const rating = { option_id: option.option_id, rating_id: criterion.rating_id }
   const former = ratingOf(ratings, criterion)

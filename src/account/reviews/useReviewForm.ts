@@ -17,7 +17,7 @@ const context = 'Модальное окно создание отзывов :: 
 /** A review on its way from the form to the storefront. It asks only for what the form can show. */
 export function useReviewForm(subject: () => ReviewSubject, onCreated: () => void) {
   const { state, dispatch } = useStore()
-  const criteria = computed(() => subject().reviewForm.rating.filter(({ options }) => options?.length))
+  const criteria = computed(() => subject().reviewForm.rating.filter(({ options }) => options.length))
   const sizes = computed(() => subject().reviewForm.sizes)
   const fits = computed(() => (isOneSize(sizes.value) ? [] : subject().reviewForm.size_matching))
 
@@ -60,7 +60,7 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
   let doubtful: ReviewDraft['productId'] | undefined
 
   async function isReviewed(productId: ReviewDraft['productId']) {
-    const isIt = ({ product_id }: { product_id: number | string }) => String(product_id) === String(productId)
+    const isIt = ({ product_id }: { product_id: number }) => product_id === productId
     // What the page has asked about stays known.
     const others = state.reviews!.orderProductInfo.filter(info => !isIt(info)).map(({ product_id }) => product_id)
     await dispatch('reviews/getAvailability', { productIds: [...others, productId] })

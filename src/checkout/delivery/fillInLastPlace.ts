@@ -18,8 +18,8 @@ async function takePoint(store: Store, point: PickupPoint) {
 
 async function takeAddress(store: Store, id: number | string) {
   const { state, dispatch } = store
-  if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
-  const address = state.user.current?.addresses?.find(address => String(address.id) === String(id))
+  if (!state.user.current?.addresses.length) await dispatch('user/getUserAddressList')
+  const address = state.user.current?.addresses.find(address => address.id === id)
   if (!address) return
   await dispatch('vl-checkout/setPreselectedAddressCarrier', null)
   const method = findMethod(store, 'carrier')

@@ -46,7 +46,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     isPickupOpen.value = false
     await dispatch('vl-checkout/setDeliveryMethod', method)
     const lastId = checkout.dataAddressCarrierForSelect
-    const last = state.user.current?.addresses?.find(({ id }) => String(id) === String(lastId))
+    const last = state.user.current?.addresses.find(({ id }) => id === lastId)
     if (last) await (await import('./courierAddress')).carrierMethodClick(store, last)
     isCarrierOpen.value = !checkout.chosenAddress && !checkout.shippingAddress
   }
@@ -90,7 +90,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
   async function begin() {
     if (checkout.preselectedAddressPoint || checkout.preselectedAddressCarrier) {
       await withLoader(store, async () => (await import('./fillInLastPlace')).fillInLastPlace(store))
-    } else if (!state.user.current?.addresses?.length) await dispatch('user/getUserAddressList')
+    } else if (!state.user.current?.addresses.length) await dispatch('user/getUserAddressList')
   }
   begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))
   return { methods, chosenCode, address, isPickupOpen, isCarrierOpen, selectMethod }

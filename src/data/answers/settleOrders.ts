@@ -6,6 +6,7 @@ import type {
   OrdersHistory,
   OrderTotalInfo,
   OrderTrackingInfo,
+  ReorderResult,
 } from '../records/order'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
@@ -53,3 +54,5 @@ export const settleOfflineOrders = listWith(
 )
 
 export const settleTracking = settler<OrderTrackingInfo>({ progressdetail: listOf })
+
+export const settleReorder = listWith(settler<ReorderResult>({ errors: listOf }))

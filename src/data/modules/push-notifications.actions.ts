@@ -1,4 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
+import { settleLastNotification, settleNotifications } from '../answers/settleNotifications'
+import type { Sent } from '../answers/settler'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
@@ -13,8 +15,8 @@ export async function loadPushNotifications(
 ) {
   const isNewest = newestOnly(state, 'notifications')
   try {
-    const answer = await getTaskClient().get<PushNotificationList>(`${endpoint}/list/${customerId}/${page}`)
-    if (isNewest()) commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', answer)
+    const answer = await getTaskClient().get<Sent<PushNotificationList>>(`${endpoint}/list/${customerId}/${page}`)
+    if (isNewest()) commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', settleNotifications(answer))
   } catch (failure) {
     const tags = ['push-notifications', 'loadPushNotifications']
     throw logFailure(failure, 'Ошибка загрузки уведомлений :: ', tags, { data: { customerId, page } })
@@ -41,9 +43,9 @@ export async function loadLastPushNotifications(store: Store, isForced = false) 
   const isNewest = newestOnly(state, 'lastNotification')
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', true)
   try {
-    const answer = await getTaskClient().get<PushNotification | null>(`${endpoint}/last-active/${customerId}`)
+    const answer = await getTaskClient().get<Sent<PushNotification>>(`${endpoint}/last-active/${customerId}`)
     if (!isNewest()) return
-    commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', answer ?? noNotification())
+    commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', settleLastNotification(answer))
     refreshBadge(store).catch(console.error)
   } catch (failure) {
     const tags = ['push-notifications', 'loadLastPushNotifications']

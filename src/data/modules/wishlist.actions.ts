@@ -2,6 +2,8 @@ import { adjustTrackEvent, sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { notify } from '@/data/notify'
+import type { Sent } from '../answers/settler'
+import { settleWishlist } from '../answers/settleWishlist'
 import { getTaskClient } from '../clients/client'
 import { isSessionOver } from '../clients/responseChecks'
 import { committing } from '../committing'
@@ -10,14 +12,7 @@ import { type SizeIds, wishlistProductId } from '../products/wishlistProductId'
 import { createCollection } from '../storage/createCollection'
 import type { Store } from '../store'
 import type { SessionOwner } from './user/sessionOwner'
-import type { WishlistCategory, WishlistItem, WishlistProduct } from './wishlist'
-
-interface WishlistListReply {
-  wishlistItems: WishlistItem[]
-  categoryList: WishlistCategory[]
-  itemsCount: number
-  isWishlistRequestDisabled: boolean
-}
+import type { WishlistItem, WishlistListReply, WishlistProduct } from './wishlist'
 
 /** By the store: the token of the customer whose list the server has taken, with what a guest had liked. */
 const takenLists = new WeakMap<object, string | undefined>()
@@ -65,7 +60,8 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
       isPaginationReq,
       selectedCategoryId: selectedCategoryId || null,
     }
-    const reply = await getTaskClient().post<WishlistListReply>('/es/wishlist/list', question, { isRepeatable: true })
+    const sent = getTaskClient().post<Sent<WishlistListReply>>('/es/wishlist/list', question, { isRepeatable: true })
+    const reply = settleWishlist(await sent)
     takenLists.set(state, reply.isWishlistRequestDisabled ? undefined : token)
     if (!isNewest()) return reply.wishlistItems
 
@@ -100,7 +96,7 @@ interface ModelCodes {
 /** Likes the chosen size of a product. */
 export async function addItem(store: Store, product: SizeIds & ModelCodes) {
   const { state, commit } = store
-  const product_id = wishlistProductId(product)
+  const product_id = Number(wishlistProductId(product))
   await change(store, product, async () => {
     const { token } = state.user
     const cityId = String(state.geo.currentCity.entity_id)
@@ -128,7 +124,7 @@ export async function removeItem(store: Store, product: SizeIds) {
     return items => {
       commit('wishlist/wishlist/DEL', { id })
       if (!state.wishlist.items.length) commit('wishlist/wishlist/SET_PAGE_INDEX', 0)
-      return items.filter(({ product_id }) => Number(product_id) !== id)
+      return items.filter(({ product_id }) => product_id !== id)
     }
   })
 }

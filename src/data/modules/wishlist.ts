@@ -4,18 +4,24 @@ import type { Store } from '../store'
 
 /** A product in one size, as the storefront tells it for the wishlist. */
 export interface WishlistProduct extends TileProduct {
-  product_url_key?: string
   canAddToCart?: boolean
   canReserve?: boolean
 }
 
 export interface WishlistItem {
   /** Id of the chosen size. */
-  product_id: number | string
+  product_id: number
   /** The customer's city when it was added. */
   store_id: string
   product: WishlistProduct
   qty: 1
+}
+
+export interface WishlistListReply {
+  wishlistItems: WishlistItem[]
+  categoryList: WishlistCategory[]
+  itemsCount: number
+  isWishlistRequestDisabled: boolean
 }
 
 export interface WishlistCategory {
@@ -58,7 +64,7 @@ export const wishlist = {
   getters: {
     wishlistCount: (state: WishlistState) => state.itemsCount || state.items.length,
     isIdIncludesInWishlist: (state: WishlistState) => (id: number | string) =>
-      state.items.some(({ product_id }) => Number(product_id) === Number(id)),
+      state.items.some(({ product_id }) => product_id === Number(id)),
     products: (state: WishlistState) => state.items.map(({ product }) => product),
     isWishlistLoaded: (state: WishlistState) => state.loaded,
     selectedCategoryId: (state: WishlistState) => state.selectedCategoryId,
@@ -81,10 +87,10 @@ export const wishlist = {
       if (!state.items.some(({ product_id }) => product_id === item.product_id)) state.items.push({ ...item, qty: 1 })
     },
     'wishlist/DEL'(state: WishlistState, { id }: { id: number }) {
-      state.items = state.items.filter(({ product_id }) => Number(product_id) !== id)
+      state.items = state.items.filter(({ product_id }) => product_id !== id)
     },
     'wishlist/DEL_ITEMS'(state: WishlistState, ids: number[]) {
-      state.items = state.items.filter(({ product_id }) => !ids.includes(Number(product_id)))
+      state.items = state.items.filter(({ product_id }) => !ids.includes(product_id))
     },
     'wishlist/LOAD': set('items'),
     'wishlist/SET_WISHLIST_LOADED': set('loaded'),

@@ -1,7 +1,7 @@
 /** Bonus roubles of one kind. */
 export interface BonusBalanceByType {
   type_text: 'cashback' | 'promo'
-  amount: number | string
+  amount: number
   expiration_date: string
 }
 
@@ -26,7 +26,6 @@ export interface BonusHistoryProductLine {
   sku: string
   size?: string
   url_key?: string
-  product_url_key?: string
   /** Roubles paid for the line. */
   row_total_with_discount: number
   bonus: number

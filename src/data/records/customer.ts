@@ -12,11 +12,11 @@ export interface Customer {
   dob?: string
   /** 1 is male, 2 is female, 0 is not told. */
   gender?: number
-  addresses?: CustomerAddress[]
-  /** Ids of addresses; empty when there is none. */
-  default_billing?: number | string
-  default_shipping?: number | string
-  custom_attributes?: CustomAttribute[]
+  addresses: CustomerAddress[]
+  /** Ids of addresses, where there are any. */
+  default_billing?: number
+  default_shipping?: number
+  custom_attributes: CustomAttribute[]
   /** The first only after a sign-in or a registration, the second only on its way to the server. */
   extension_attributes?: { login_token?: string; confirm_phone_token?: string }
   loyalty_program?: LoyaltyProgramInfo
@@ -52,7 +52,7 @@ export interface UserRedemption {
 
 /** A saved delivery address. */
 export interface CustomerAddress {
-  id?: number | string
+  id?: number
   customer_id?: number
   firstname: string
   lastname: string
@@ -71,8 +71,8 @@ export interface CustomerAddress {
 
 export interface CustomerAddressList {
   items: CustomerAddress[]
-  default_billing?: number | string
-  default_shipping?: number | string
+  default_billing?: number
+  default_shipping?: number
 }
 
 /** One of the customer's own promo codes. */

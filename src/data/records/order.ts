@@ -112,7 +112,7 @@ export interface TrackingCheckpoint {
 
 /** The storefront's answer to a repeated order. */
 export interface ReorderResult {
-  errors?: { message: string }[]
+  errors: { message: string }[]
 }
 
 /** A purchase in one of the chain's shops. */

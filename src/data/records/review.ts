@@ -45,7 +45,7 @@ export interface ReviewRatingCriterion {
   /** Its name: "Качество". */
   rating_code: string
   /** One for each star. */
-  options?: { option_id: number | string; value: number | string }[]
+  options: { option_id: number; value: number }[]
 }
 
 /** It goes back to the server as it came. */
@@ -55,7 +55,7 @@ export interface FitChoice {
 
 /** Whether the customer may review a thing of an order. */
 export interface OrderProductReviewInfo {
-  product_id: number | string
+  product_id: number
   customer_can_add_review: boolean
   sizes: string[]
 }
@@ -71,12 +71,12 @@ export interface ReviewFormPermission {
 /** A review as the customer fills it in. */
 export interface ReviewDraft {
   /** One of each criterion. */
-  ratings: { option_id: number | string; rating_id: number }[]
+  ratings: { option_id: number; rating_id: number }[]
   nickname: string
   size: string
   fitToSize: FitChoice | ''
   detail: string
-  productId: number | string
+  productId: number
 }
 
 /** A photo, whole, as a data URL. */
@@ -87,13 +87,13 @@ export interface ReviewImage {
 
 /** The thing that a review is written about. */
 export interface ReviewedProduct {
-  entity_id?: number | string
-  id?: number | string
+  entity_id?: number
+  id?: number
   name: string
   /** Its path below "/catalog/product". */
   image?: string | null
   product_idfmc?: string
-  product_id?: number | string
+  product_id?: number
   url_key?: string
   row_total?: number
 }
@@ -101,8 +101,8 @@ export interface ReviewedProduct {
 /** A thing that the customer has bought; the second half is there once it has a review. */
 export interface StatusedReviewItem {
   /** Of the order's line. */
-  item_id: number | string
-  product_id: number | string
+  item_id: number
+  product_id: number
   product_name: string
   product_idfmc: string
   product_url_key: string
@@ -116,7 +116,7 @@ export interface StatusedReviewItem {
   order_item_status_label: string
 
   review_date?: string
-  rating_summary?: number | string
+  rating_summary?: number
   fit_to_size?: string
   detail?: string
   answer?: string

@@ -29,7 +29,8 @@ test.for<[object | null, string, string]>([
   [{}, '+7 (900) 123-45-6', ''],
   [null, '+7 (900) 123-45-67', ''],
 ])('%o with "%s" typed is told at %s', ([customer, typed, phone]) => {
-  expect(getReservationPhone(customer as Customer, typed)).toBe(phone)
+  const record = customer && { addresses: [], custom_attributes: [], ...customer }
+  expect(getReservationPhone(record as Customer | null, typed)).toBe(phone)
 })
 
 test('dates of the server are written as customers read them', () => {

@@ -35,8 +35,7 @@ const phoneLength = 18
 /** Where the shop sends its SMS: a number that the customer has given before, else the one typed here. */
 export function getReservationPhone(customer: Customer | null, typed: string): string {
   if (!customer) return ''
-  const saved =
-    customer.addresses?.find(({ telephone }) => telephone)?.telephone || customerAttribute(customer, 'phone')
+  const saved = customer.addresses.find(({ telephone }) => telephone)?.telephone || customerAttribute(customer, 'phone')
   return String(saved || '') || (typed.length >= phoneLength ? typed : '')
 }
 

@@ -84,8 +84,8 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
       await dispatch('user/userAddress', record)
       isSaved = true
     }
-    const { addresses = [], default_shipping } = state.user.current!
-    const saved = addresses.find(address => String(address.id) === String(id ?? default_shipping))
+    const { addresses, default_shipping } = state.user.current!
+    const saved = addresses.find(address => address.id === (id ?? default_shipping))
     if (saved) emit('updated', saved)
     isOpen.value = false
     if (!id) reset()

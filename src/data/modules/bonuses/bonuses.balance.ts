@@ -1,3 +1,5 @@
+import { settleBalance } from '../../answers/settleBonuses'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { UserBonusInfo } from '../../records/bonuses'
@@ -12,8 +14,8 @@ export async function updateUserBonusInfo({ state, commit }: Store) {
   commit('bonuses/UPD_STATUS_LOADING_BONUSES', true)
   try {
     const options = { headers: headersFor(clientId) }
-    const info = await getTaskClient().get<Partial<UserBonusInfo> | null>(bonuses.user_info, options)
-    commit('bonuses/UPDATE_USER_INFO', info ?? {})
+    const info = await getTaskClient().get<Sent<UserBonusInfo>>(bonuses.user_info, options)
+    commit('bonuses/UPDATE_USER_INFO', settleBalance(info))
   } catch (failure) {
     const prefix = 'Ошибка обновления информации о бонусах у пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusInfo', state)

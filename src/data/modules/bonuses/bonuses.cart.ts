@@ -1,4 +1,8 @@
 import { newestOnly } from '@/core/newestOnly'
+import type { SentList } from '../../answers/listOf'
+import { numberOf } from '../../answers/numberOf'
+import { settleEarnings } from '../../answers/settleBonuses'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
@@ -7,7 +11,7 @@ import { logBonusesError } from './logBonusesError'
 import { getClientId, headersFor } from './loyaltyClient'
 
 interface PricedLine {
-  idmfc?: string
+  idmfc: string
   /** Of the whole line. */
   price: number
   qty: number
@@ -17,13 +21,15 @@ interface PricedLine {
 export async function fetchPayCalcByCart(
   { state }: Store,
   { items }: { items: (PricedLine & { item_id: string; base_price: number })[] },
-): Promise<{ max_available_amount?: number }> {
+): Promise<{ max_available_amount: number }> {
   if (!state.bonuses!.isBonusesAvailable) return { max_available_amount: 0 }
   try {
     const clientId = getClientId(state)
     if (!clientId) throw new Error('Нет clientId')
     const path = '/api/ext/bx-bonuses/get-pay-calc-by-cart'
-    return await getTaskClient().post(path, { items }, { headers: { 'client-id': clientId }, isRepeatable: true })
+    const options = { headers: { 'client-id': clientId }, isRepeatable: true }
+    const answer = await getTaskClient().post<{ max_available_amount?: unknown } | null>(path, { items }, options)
+    return { max_available_amount: numberOf(answer?.max_available_amount) }
   } catch (failure) {
     const prefix = 'Ошибка загрузки максимального количества бонусов для списания по корзине'
     throw logBonusesError(failure, prefix, 'fetchPayCalcByCart', state)
@@ -44,8 +50,9 @@ export async function loadCartInfo(
     if (!chosenCart.items?.length) throw new Error('Empty items in choosen cart')
     const options = { headers: headersFor(clientId), isRepeatable: true }
     const isNewest = newestOnly(state, 'bonuses of the cart')
-    const info = await getTaskClient().post<CartBonusInfo[]>(bonuses.cart_info, { quoteList, items }, options)
-    if (isNewest()) commit('bonuses/UPDATE_CART_INFO', info)
+    const question = { quoteList, items }
+    const info = await getTaskClient().post<SentList<Sent<CartBonusInfo>>>(bonuses.cart_info, question, options)
+    if (isNewest()) commit('bonuses/UPDATE_CART_INFO', settleEarnings(info))
   } catch (failure) {
     throw logBonusesError(failure, 'Ошибка загрузки бонусов в корзине', 'loadCartInfo', state)
   } finally {

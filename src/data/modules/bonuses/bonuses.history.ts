@@ -1,3 +1,6 @@
+import type { SentList } from '../../answers/listOf'
+import { settleBonusHistory } from '../../answers/settleBonuses'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { BonusHistoryEntry } from '../../records/bonuses'
@@ -11,8 +14,8 @@ export async function updateUserBonusDetails({ state, commit }: Store) {
   if (!clientId) return
   try {
     const headers = { ...headersFor(clientId), 'callback-version': 'default' }
-    const details = await getTaskClient().get<BonusHistoryEntry[] | null>(bonuses.bonus_details, { headers })
-    commit('bonuses/UPDATE_BONUS_DETAILS', details ?? [])
+    const details = await getTaskClient().get<SentList<Sent<BonusHistoryEntry>>>(bonuses.bonus_details, { headers })
+    commit('bonuses/UPDATE_BONUS_DETAILS', settleBonusHistory(details))
   } catch (failure) {
     const prefix = 'Ошибка обновления детализации бонусов пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusDetails', state)

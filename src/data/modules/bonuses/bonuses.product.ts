@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { numberOf } from '../../answers/numberOf'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { CalculatedPriceByBonuses } from '../../records/product'
@@ -23,12 +24,12 @@ export async function loadBonusInfoByProduct({ state, getters, commit }: Store, 
   commit('bonuses/UPDATE_LOADER', true)
   try {
     const kopecks = String(Math.round(price * 100))
-    const answer = await getTaskClient().post<{ Amount?: number } | null>(
+    const answer = await getTaskClient().post<{ Amount?: unknown } | null>(
       bonuses.product_info,
       { productInfo: { idmfc, price: kopecks }, clientId },
       { headers: headersFor(clientId), isRepeatable: true },
     )
-    if (isNewest() && answer?.Amount) commit('bonuses/UPDATE_PRODUCT_INFO', { idmfc, amount: answer.Amount })
+    if (isNewest()) commit('bonuses/UPDATE_PRODUCT_INFO', { idmfc, amount: numberOf(answer?.Amount) })
   } catch (failure) {
     throw logBonusesError(failure, 'Ошибка загрузки бонусов в товаре', 'loadBonusInfoByProduct', state)
   } finally {

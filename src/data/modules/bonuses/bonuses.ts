@@ -6,7 +6,7 @@ import { lazyActions, type Store } from '../../store'
 
 /** What a checkout's quote will earn. */
 export interface CartBonusInfo {
-  quote_id: number | string
+  quote_id: number
   amount: number
 }
 

@@ -1,15 +1,19 @@
 import { newestOnly } from '@/core/newestOnly'
+import { settleReturn } from '../../answers/settleReturns'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { returnsEndpoints } from '../../endpoints/returns'
 import type { ReturnRequest } from '../../records/return'
 import type { Store } from '../../store'
+import { loadReturns } from './loadReturns'
 import { logReturnError } from './logReturnError'
 
 /** Nothing if the customer has no such return. */
 export async function getSingleReturnRequest({ state }: Store, id: number | string): Promise<ReturnRequest | null> {
   try {
-    return await getTaskClient().get<ReturnRequest>(returnsEndpoints.single(id))
+    const sent = await getTaskClient().get<Sent<ReturnRequest>>(returnsEndpoints.single(id))
+    return sent ? settleReturn(sent) : null
   } catch (failure) {
     if (isRefusal(failure)) return null
     throw logReturnError(state, failure, 'Ошибка при загрузке возврата', 'single-return', { order_id: id })
@@ -33,10 +37,8 @@ export async function getOrderReturnRequests(
   const isNewest = newestOnly(state, question)
   try {
     const path = returnsEndpoints.list(!tab.includes('process'), pageSize, currentPage)
-    const { items, total_count } = await getTaskClient().get<{ items?: ReturnRequest[]; total_count?: number }>(path)
-    if (isNewest()) {
-      commit('returns/returns/SET_RETURN_LIST', items && total_count ? { items, count: total_count } : {})
-    }
+    const { items, total_count: count } = await loadReturns(path)
+    if (isNewest()) commit('returns/returns/SET_RETURN_LIST', count ? { items, count } : {})
   } catch (failure) {
     throw logReturnError(state, failure, 'Ошибка при загрузке возвратов', 'return-list, returns')
   } finally {

@@ -1,3 +1,6 @@
+import { settleOrder } from '../../answers/settleOrders'
+import { settleReturnForm } from '../../answers/settleReturns'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 import { returnsEndpoints } from '../../endpoints/returns'
@@ -14,14 +17,15 @@ import type {
 } from '../../records/return'
 import type { Store } from '../../store'
 import { uploadTime } from '../../uploadTime'
+import { loadReturns } from './loadReturns'
 import { logReturnError } from './logReturnError'
+
+const loadForm = async () => settleReturnForm(await getTaskClient().get<Sent<ReturnRequestForm>>(returnsEndpoints.form))
 
 /** Loads what can be sent back, where it can be handed in, and the reasons to choose from. */
 export async function getOrderReturnForm({ state, commit }: Store) {
   try {
-    const form = await getTaskClient().get<Partial<ReturnRequestForm>>(returnsEndpoints.form)
-    const { orders = {}, city_stores = {}, reasons = {} } = form
-    commit('returns/returns/SET_RETURN_DATA', { orders, city_stores, reasons })
+    commit('returns/returns/SET_RETURN_DATA', await loadForm())
   } catch (failure) {
     throw logReturnError(state, failure, 'Ошибка при получение формы для возврата товаров', 'getOrderReturnForm')
   }
@@ -30,7 +34,8 @@ export async function getOrderReturnForm({ state, commit }: Store) {
 /** Chooses an order by its id. */
 export async function getOrder({ state, commit }: Store, { orderId }: { orderId: number | string }) {
   try {
-    commit('returns/returns/SET_RETURN_ORDER', await getTaskClient().get<Order>(returnsEndpoints.order(orderId)))
+    const order = await getTaskClient().get<Sent<Order>>(returnsEndpoints.order(orderId))
+    commit('returns/returns/SET_RETURN_ORDER', settleOrder(order))
   } catch (failure) {
     throw logReturnError(state, failure, 'Ошибка при получение данных заказа', 'getOrder')
   }
@@ -85,15 +90,12 @@ export async function createReturnRequest({ state, dispatch }: Store, payload: R
 
 /** Lines can be sent back once: when these can't be any more, the newest return of their order is theirs. */
 async function findReturn({ order_id, items }: ReturnRequestPayload): Promise<NewReturn | undefined> {
-  const client = getTaskClient()
-  const [{ orders = {} }, { items: list = [] }] = await Promise.all([
-    client.get<Partial<ReturnRequestForm>>(returnsEndpoints.form),
-    client.get<{ items?: ReturnRequest[] }>(returnsEndpoints.list(false, 100, 1)),
+  const [{ orders }, { items: list }] = await Promise.all([
+    loadForm(),
+    loadReturns(returnsEndpoints.list(false, 100, 1)),
   ])
   const isOffered = ({ order_item_id }: (typeof items)[number]) =>
-    orders[order_id]?.items.some(({ item_id }) => Number(item_id) === Number(order_item_id))
+    orders[order_id]?.items.some(({ item_id }) => item_id === order_item_id)
   if (items.some(isOffered)) return
-  return list
-    .filter(entry => Number(entry.order_id) === Number(order_id))
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))[0]
+  return list.filter(entry => entry.order_id === order_id).sort((a, b) => b.created_at.localeCompare(a.created_at))[0]
 }

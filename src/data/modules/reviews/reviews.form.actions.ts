@@ -1,22 +1,19 @@
 import { trackReviewAdded } from '@/analytics/trackers'
+import { listOf, type SentList } from '../../answers/listOf'
+import { type ReviewAvailability, settleAvailability, settleReviewForm } from '../../answers/settleReviewForm'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { customerAttribute } from '../../customerAttribute'
 import { reviews } from '../../endpoints/reviews'
-import type {
-  OrderProductReviewInfo,
-  ReviewDraft,
-  ReviewFormPermission,
-  ReviewFormRating,
-  ReviewImage,
-} from '../../records/review'
+import type { ReviewDraft, ReviewFormPermission, ReviewFormRating, ReviewImage } from '../../records/review'
 import { contactIdAttribute } from '../../storage/userKeys'
 import type { Store } from '../../store'
 import { uploadTime } from '../../uploadTime'
 import { logReviewError } from './logReviewError'
 
 interface ReviewFormAnswer {
-  add_review_form_data?: Partial<ReviewFormRating>
-  product_info?: ReviewFormPermission & { sizes: string[] }
+  add_review_form_data?: Sent<ReviewFormRating>
+  product_info?: Partial<ReviewFormPermission> & { sizes?: SentList<string> }
 }
 
 /** Loads what the form asks about a product, and gives whether the customer may fill it in. */
@@ -28,19 +25,14 @@ export async function loadReviewForm(
   try {
     const path = reviews.product_page_load_form.replace('{{productId}}', String(productId))
     const answer = await getTaskClient().post<ReviewFormAnswer>(path, undefined, { isRepeatable: true })
-    const { sizes = [], ...permission } = answer.product_info ?? ({} as Partial<OrderProductReviewInfo>)
-    const { add_review_form_data: form } = answer
-    if (form) commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', { ...form, sizes })
-    const { customer_can_add_review, restrict_reason, restrict_reason_text } = permission as ReviewFormPermission
+    const { add_review_form_data: form, product_info } = answer
+    const sizes = listOf(product_info?.sizes)
+    if (form) commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', { ...settleReviewForm(form), sizes })
+    const { customer_can_add_review = false, restrict_reason = '', restrict_reason_text = '' } = product_info ?? {}
     return { customer_can_add_review, restrict_reason, restrict_reason_text }
   } catch (failure) {
     throw logReviewError(state, failure, 'Ошибка загрузки формы создания отзывов', 'loadReviewForm')
   }
-}
-
-interface AvailabilityAnswer {
-  add_review_form_data?: Partial<ReviewFormRating>
-  product_info?: OrderProductReviewInfo[]
 }
 
 /** Asks which of the products the customer may review, and what the form asks. */
@@ -51,13 +43,14 @@ export async function getAvailability(
   if (!productIds.length) return
   try {
     const client = getTaskClient()
-    const answer = await client.post<AvailabilityAnswer>(
+    const answer = await client.post<Sent<ReviewAvailability>>(
       reviews.get_availability,
       { productIds },
       { isRepeatable: true },
     )
-    commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', answer.add_review_form_data)
-    commit('reviews/reviews/UPDATE_ORDER_PRODUCT_INFO', answer.product_info ?? [])
+    const { add_review_form_data, product_info } = settleAvailability(answer)
+    commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', add_review_form_data)
+    commit('reviews/reviews/UPDATE_ORDER_PRODUCT_INFO', product_info)
   } catch (failure) {
     const prefix = 'Ошибка загрузки информации о доступности к оформлению отзыва'
     throw logReviewError(state, failure, prefix, 'getAvailability')

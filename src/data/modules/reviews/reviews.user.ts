@@ -49,7 +49,7 @@ export const userReviews = {
     },
   }),
   mutations: {
-    'reviews/UPDATE_REVIEW_FORM_DATA'(state: UserReviewsState, form?: Partial<ReviewFormRating> | null) {
+    'reviews/UPDATE_REVIEW_FORM_DATA'(state: UserReviewsState, form: Partial<ReviewFormRating>) {
       state.reviewFormRating = { ...state.reviewFormRating, ...form }
     },
     'reviews/UPDATE_ORDER_PRODUCT_INFO': set('orderProductInfo'),

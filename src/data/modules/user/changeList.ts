@@ -1,12 +1,18 @@
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 
-/**
- * Changes a list of the customer's, which the storefront then answers with. After a lost answer the list at `listPath`
- * tells whether that was done.
- */
-export const changeList = <List>(listPath: string, path: string, body: object, isDone: (list: List) => boolean) =>
-  sentOnce(getTaskClient().post<List>(path, body), async () => {
-    const list = await getTaskClient().get<List>(listPath)
+interface ListChange<Sent, List> {
+  /** Where the list is, to ask it after a lost answer. */
+  listPath: string
+  path: string
+  body: object
+  settle: (sent: Sent) => List
+  isDone: (list: List) => boolean
+}
+
+/** Changes a list of the customer's, which the storefront then answers with. */
+export const changeList = <Sent, List>({ listPath, path, body, settle, isDone }: ListChange<Sent, List>) =>
+  sentOnce(getTaskClient().post<Sent>(path, body).then(settle), async () => {
+    const list = settle(await getTaskClient().get<Sent>(listPath))
     return isDone(list) ? list : undefined
   })

@@ -28,7 +28,7 @@ const sentFields = [
 export function changedCustomer(customer: Customer, changes: CustomerChanges): Customer {
   const { custom_attributes = [], extension_attributes, ...fields } = changes
   const whole = { ...customer, ...fields }
-  const attributes = new Map(customer.custom_attributes?.map(entry => [entry.attribute_code, entry]))
+  const attributes = new Map(customer.custom_attributes.map(entry => [entry.attribute_code, entry]))
   for (const entry of custom_attributes) attributes.set(entry.attribute_code, entry)
   return {
     ...(Object.fromEntries(sentFields.map(name => [name, whole[name]])) as unknown as Customer),

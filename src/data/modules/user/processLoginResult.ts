@@ -8,7 +8,6 @@ import { logUserError } from './logUserError'
 
 /** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
 export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
-  if (!customer.id) throw new Error('The storefront names no customer')
   // Who still waits to learn who was here before must not find this customer.
   await dispatch('user/startSession')
   const token = customer.extension_attributes?.login_token

@@ -1,5 +1,8 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
+import { listOf, type SentList } from '../../answers/listOf'
+import { settleCustomer } from '../../answers/settleCustomer'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { isSessionOver } from '../../clients/responseChecks'
@@ -19,8 +22,8 @@ export async function updateUserData({ state, dispatch }: Store, changes: Custom
   if (!state.user.current) throw new Error('Войдите в личный кабинет')
   const customer = changedCustomer(state.user.current, changes)
   try {
-    const call = getTaskClient().post<Customer>(userEndpoints.updateUserData, { customer })
-    const changed = await changingRecord(state, call)
+    const call = getTaskClient().post<Sent<Customer>>(userEndpoints.updateUserData, { customer })
+    const changed = settleCustomer(await changingRecord(state, call))
     await dispatch('user/userInfoLoaded', changed)
     await dispatch('user/setUserRedemption', changed)
   } catch (failure) {
@@ -122,7 +125,8 @@ const hasEndedSession = async (failure: unknown) =>
 export async function getUserPromocodes({ state, commit }: Store) {
   if (!state.user.token) return
   try {
-    commit('user/UPDATE_COUPONES_LIST', await getTaskClient().get<UserCoupon[]>(bxUser.user_coupones_list_endpoint))
+    const coupons = await getTaskClient().get<SentList<UserCoupon>>(bxUser.user_coupones_list_endpoint)
+    commit('user/UPDATE_COUPONES_LIST', listOf(coupons))
   } catch (failure) {
     const prefix = 'Ошибка получения списка промокодов, доступных пользователю'
     throw logUserError(failure, prefix, 'getUserPromocodes')

@@ -1,3 +1,5 @@
+import { settleAddressList } from '../../answers/settleCustomer'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bxUser } from '../../endpoints/userEndpoints'
 import type { CustomerAddress, CustomerAddressList } from '../../records/customer'
@@ -6,14 +8,13 @@ import { changeList } from './changeList'
 import { changingRecord, readingRecord } from './customerRecord'
 import { logUserError } from './logUserError'
 
-type Addresses = CustomerAddressList | null
-
 export async function getUserAddressList({ state, commit }: Store) {
   if (!state.user.token) return
   const isValid = readingRecord(state)
   try {
-    const list = await getTaskClient().get<Addresses>(bxUser.user_address_list_endpoint)
-    if (!list?.items) throw new Error('Ошибка запроса списка адресов пользователя')
+    const sent = await getTaskClient().get<Sent<CustomerAddressList>>(bxUser.user_address_list_endpoint)
+    if (sent?.items === undefined) throw new Error('Ошибка запроса списка адресов пользователя')
+    const list = settleAddressList(sent)
     if (isValid()) commit('user/UPDATE_ADDRESS_LIST', list)
     return list
   } catch (failure) {
@@ -27,8 +28,9 @@ function changeAddresses(
   body: object,
   isDone: (items: CustomerAddress[]) => boolean,
 ) {
-  const isListDone = (list: Addresses) => !!list?.items && isDone(list.items)
-  return changingRecord(state, changeList(bxUser.user_address_list_endpoint, path, body, isListDone))
+  const listPath = bxUser.user_address_list_endpoint
+  const call = changeList({ listPath, path, body, settle: settleAddressList, isDone: ({ items }) => isDone(items) })
+  return changingRecord(state, call)
 }
 
 /** The storefront may write the details in its own way; they follow from the text. */
@@ -43,32 +45,32 @@ const isSame = (saved: CustomerAddress, sent: CustomerAddress) =>
 /** Saves a new address, or a changed one. */
 export async function userAddress({ state, commit }: Store, address: CustomerAddress) {
   if (!state.user.token) return
-  const known = new Set(state.user.current?.addresses?.map(({ id }) => String(id)))
+  const known = new Set(state.user.current?.addresses.map(({ id }) => id))
   const isSaved = (saved: CustomerAddress) =>
-    (address.id ? String(saved.id) === String(address.id) : !known.has(String(saved.id))) && isSame(saved, address)
+    (address.id ? saved.id === address.id : !known.has(saved.id)) && isSame(saved, address)
   try {
     const list = await changeAddresses(state, bxUser.user_address_endpoint, { address }, items => items.some(isSaved))
-    if (!list?.items?.length) throw new Error('Ошибка добавления адреса')
+    if (!list.items.length) throw new Error('Ошибка добавления адреса')
     commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка редактирования списка адресов пользователя', 'userAddress')
   }
 }
 
-export async function deleteUserAddress({ state, commit }: Store, addressId: number | string) {
+export async function deleteUserAddress({ state, commit }: Store, addressId: number) {
   if (!state.user.token) return
-  const isGone = (items: CustomerAddress[]) => !items.some(({ id }) => String(id) === String(addressId))
+  const isGone = (items: CustomerAddress[]) => !items.some(({ id }) => id === addressId)
   try {
     const list = await changeAddresses(state, bxUser.user_address_delete_endpoint, { addressId }, isGone)
-    if (list?.items) commit('user/UPDATE_ADDRESS_LIST', list)
+    commit('user/UPDATE_ADDRESS_LIST', list)
   } catch (failure) {
     throw logUserError(failure, 'Ошибка удаления адреса из списка пользователя', 'deleteUserAddress', { addressId })
   }
 }
 
-/** Asks the server: the address may have been deleted on another device. Null when nobody is signed in. */
+/** Asks the server: the address may have been deleted on another device. Nothing when nobody is signed in. */
 export async function isAddressExistsById({ state, dispatch }: Store, addressId: number | string) {
   await dispatch('user/me')
   const { current } = state.user
-  return current && (current.addresses ?? []).some(({ id }) => String(id) === String(addressId))
+  return current?.addresses.some(({ id }) => id === Number(addressId))
 }

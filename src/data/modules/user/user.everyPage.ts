@@ -98,7 +98,7 @@ export const userOnEveryPage = {
     getUserRedemption: (state: UserState) => state.redemption,
     getCurrentUserPhone: ({ current }: UserState) => customerAttribute(current, 'phone') || '',
     isNeedConfirmEmail: ({ current }: UserState) =>
-      !!current && (customerAttribute(current, 'is_email_confirmed') ?? '0') === '0',
+      !!current && (customerAttribute(current, 'is_email_confirmed') || '0') === '0',
     levelLoyaltyProgram,
     personalDiscountLevel: (state: UserState) => `level_${levelLoyaltyProgram(state)}`,
     /** A promotion's strip that must show stands in place of personal discounts. */

@@ -1,5 +1,8 @@
 import type { BuildConfig } from '@/core/config'
 import { inTurn } from '@/core/inTurn'
+import { numberIfAny } from '../../answers/numberOf'
+import { type Sent, settler } from '../../answers/settler'
+import { textOf } from '../../answers/textOf'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import type { WebPushData } from '../../records/customer'
@@ -30,6 +33,8 @@ export function setNotificationClosedTime({ commit }: Store, time: number | stri
  */
 export const sendTokenToServer = (store: Store, token?: string) => inTurn(store.state, () => register(store, token))
 
+const settleRegistration = settler<WebPushData>({ token: textOf, customer_id: numberIfAny })
+
 async function register(store: Store, token?: string) {
   const { state, commit } = store
   const { firebase, current, deviceUniqId } = state.user
@@ -42,7 +47,9 @@ async function register(store: Store, token?: string) {
     hash: deviceUniqId,
   }
   try {
-    const data = await getTaskClient().post<WebPushData>(userEndpoints.sendTokenToServer, body)
+    const data = settleRegistration(
+      await getTaskClient().post<Sent<WebPushData>>(userEndpoints.sendTokenToServer, body),
+    )
     commit('user/SET_WEB_PUSH_DATA', data)
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
     if (state.config.isMobileApp && isApprovable) void offerMainDevice(store, data.customer_id)

@@ -1,4 +1,5 @@
 import { failureText } from '@/core/failureText'
+import { settleRequisites } from '../../answers/settleRequisites'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import { logToElk } from '../../log/logToElk'
@@ -8,6 +9,7 @@ import type { Store } from '../../store'
 import { changeList } from './changeList'
 
 type Requisites = UserRequisite[]
+type SentRequisites = Parameters<typeof settleRequisites>[0]
 export type NewRequisite = Omit<UserRequisite, 'entity_id'>
 
 /**
@@ -22,14 +24,15 @@ function report(failure: unknown, message: string, tag: string) {
 /** Where refunds can go. */
 export async function getRequisites({ commit }: Store) {
   try {
-    commit('user/USER_REQUISITES', await getTaskClient().get<Requisites>(userEndpoints.getRequisites))
+    const requisites = await getTaskClient().get<SentRequisites>(userEndpoints.getRequisites)
+    commit('user/USER_REQUISITES', settleRequisites(requisites))
   } catch (failure) {
     throw report(failure, 'Ошибка при получении реквизитов', 'getRequisites')
   }
 }
 
 const changeRequisites = (path: string, body: object, isDone: (list: Requisites) => boolean) =>
-  changeList(userEndpoints.getRequisites, path, body, isDone)
+  changeList({ listPath: userEndpoints.getRequisites, path, body, settle: settleRequisites, isDone })
 
 export async function addNewRequisite({ state, commit }: Store, { requisites }: { requisites: NewRequisite }) {
   const known = new Set(state.user.requisites.map(({ entity_id }) => entity_id))
@@ -44,8 +47,8 @@ export async function addNewRequisite({ state, commit }: Store, { requisites }: 
   }
 }
 
-export async function delRequisite({ commit, dispatch }: Store, id: number | string) {
-  const isGone = (list: Requisites) => !list.some(({ entity_id }) => String(entity_id) === String(id))
+export async function delRequisite({ commit, dispatch }: Store, id: number) {
+  const isGone = (list: Requisites) => !list.some(({ entity_id }) => entity_id === id)
   try {
     commit('user/USER_REQUISITES', await changeRequisites(userEndpoints.delRequisite, { id }, isGone))
   } catch (failure) {

@@ -1,5 +1,7 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { settleCustomer } from '../../answers/settleCustomer'
+import type { Sent } from '../../answers/settler'
 import { chooseMessage } from '../../clients/chooseMessage'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
@@ -48,7 +50,7 @@ export interface RegistrationForm {
 export async function loginByPhone(store: Store, form: SignInForm) {
   try {
     const body = { ...form, quoteId: readCartToken(), phone: form.username }
-    const customer = await getTaskClient().post<Customer>(userEndpoints.loginByPhone, body)
+    const customer = settleCustomer(await getTaskClient().post<Sent<Customer>>(userEndpoints.loginByPhone, body))
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
   } catch (failure) {
@@ -60,7 +62,7 @@ export async function loginByPhone(store: Store, form: SignInForm) {
 export async function registrationUser(store: Store, form: RegistrationForm) {
   try {
     const body = { ...form, quoteId: readCartToken() }
-    const customer = await getTaskClient().post<Customer>(userEndpoints.registrationUser, body)
+    const customer = settleCustomer(await getTaskClient().post<Sent<Customer>>(userEndpoints.registrationUser, body))
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
     store.dispatch('user/bindClientToCity')
@@ -181,7 +183,7 @@ export async function authorization(store: Store, userToken: string) {
   try {
     const headers = { Authorization: `Bearer ${userToken}` }
     const body = { userToken, quoteId: readCartToken() }
-    const customer = await getTaskClient().post<Customer>(users.authorization, body, { headers })
+    const customer = settleCustomer(await getTaskClient().post<Sent<Customer>>(users.authorization, body, { headers }))
     await processLoginResult(store, { ...customer, extension_attributes: { login_token: userToken } })
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при авторизации', 'authorization')

@@ -1,5 +1,5 @@
-import { listOf, type SentList } from '../../answers/listOf'
-import { settleTracking } from '../../answers/settleOrders'
+import type { SentList } from '../../answers/listOf'
+import { settleReorder, settleTracking } from '../../answers/settleOrders'
 import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
@@ -57,8 +57,8 @@ export async function createReOrder(
   try {
     const before = await countPieces()
     const path = bxUser.create_reorder_endpoint.replace(':orderId', encodeURIComponent(orderId))
-    const sent = getTaskClient().get<SentList<ReorderResult>>(path, { headers: { 'Cache-Control': true } })
-    const result = listOf(await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined)))
+    const sent = getTaskClient().get<SentList<Sent<ReorderResult>>>(path, { headers: { 'Cache-Control': true } })
+    const result = settleReorder(await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined)))
     // The goods are there, even if the cart can't be shown yet.
     if (result.length) await dispatch('basket/fetchItems', {}).catch(() => {})
     return result[0] ?? null

@@ -32,10 +32,7 @@ const mutations = {
     state.session_started = null
   },
   USER_INFO_LOADED: set('current'),
-  UPDATE_ADDRESS_LIST(
-    { current }: UserState,
-    { items, default_billing = '', default_shipping = '' }: CustomerAddressList,
-  ) {
+  UPDATE_ADDRESS_LIST({ current }: UserState, { items, default_billing, default_shipping }: CustomerAddressList) {
     if (current) Object.assign(current, { addresses: items, default_billing, default_shipping })
   },
   UPDATE_COUPONES_LIST: set('coupones'),

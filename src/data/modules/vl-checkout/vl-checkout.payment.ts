@@ -74,7 +74,7 @@ export async function fetchAvailablePayBonusesByCart(store: Store) {
       qty: line.qty,
     }))
     const { max_available_amount } = await dispatch('bonuses/fetchPayCalcByCart', { items })
-    if (isNewest()) keepMaxBonuses(store, max_available_amount ?? 0)
+    if (isNewest()) keepMaxBonuses(store, max_available_amount)
   } finally {
     if (isNewest()) commit('vl-checkout//SET_CART_BONUSES_AVAILABLE_LOADER', false)
   }

@@ -1,0 +1,37 @@
+import type { BonusHistoryEntry, BonusHistoryProductLine, UserBonusInfo } from '../records/bonuses'
+import { ifSent } from './ifSent'
+import { listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+
+/** What a customer can spend: what isn't said stays as it is known. */
+export const settleBalance = settler<Partial<UserBonusInfo>>({
+  amount: numberIfAny,
+  expired_amount: numberIfAny,
+  maxSum: numberIfAny,
+  balance_by_type: ifSent(listWith(settler<UserBonusInfo['balance_by_type'][number]>({ amount: numberOf }))),
+})
+
+export const settleBonusHistory = listWith(
+  settler<BonusHistoryEntry>({
+    bonus_total: numberOf,
+    bonus_total_na: numberOf,
+    bonus_percent: numberOf,
+    delivery_price: numberOf,
+    discount_amount: numberOf,
+    subtotal_by_bonuses: numberOf,
+    products: listWith(
+      settler<BonusHistoryProductLine>({
+        url_key: (key, { product_url_key }) => key || product_url_key || undefined,
+        row_total_with_discount: numberOf,
+        bonus: numberOf,
+        bonus_na: numberOf,
+      }),
+    ),
+  }),
+)
+
+/** What checkouts will earn. */
+export const settleEarnings = listWith(
+  settler<{ quote_id: number; amount: number }>({ quote_id: numberOf, amount: numberOf }),
+)

@@ -1,0 +1,54 @@
+import type { CustomAttribute } from '../records/checkout'
+import type {
+  Customer,
+  CustomerAddress,
+  CustomerAddressList,
+  LoyaltyProgramInfo,
+  UserRedemption,
+} from '../records/customer'
+import { ifSent } from './ifSent'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { type Sent, settler } from './settler'
+import { textOf } from './textOf'
+
+const settleAddresses = listWith(
+  settler<CustomerAddress>({ id: numberIfAny, custom_attributes: listOf, street: ifSent(listOf) }),
+)
+
+/** The addresses of a customer, and which of them orders go to. */
+export const settleAddressList = settler<CustomerAddressList>({
+  items: settleAddresses,
+  default_billing: numberIfAny,
+  default_shipping: numberIfAny,
+})
+
+const settleProgram = settler<LoyaltyProgramInfo>({
+  status: status => numberIfAny(status) ?? null,
+  current_level: level => level && { percent_discount: numberOf(level.percent_discount) },
+  next_level: level =>
+    level && { percent_discount: numberOf(level.percent_discount), remained_sum: numberOf(level.remained_sum) },
+})
+const settleRedemption = settler<UserRedemption>({
+  percent: numberOf,
+  orders_complete_amount: numberOf,
+  return_amount: numberOf,
+})
+
+const settleRecord = settler<Customer>({
+  id: numberOf,
+  gender: numberIfAny,
+  addresses: settleAddresses,
+  default_billing: numberIfAny,
+  default_shipping: numberIfAny,
+  custom_attributes: listWith(settler<CustomAttribute>({ value: textOf })),
+  loyalty_program: program => (program ? settleProgram(program) : undefined),
+  redemption: redemption => (redemption ? settleRedemption(redemption) : undefined),
+})
+
+/** An answer that names nobody is none: who is signed in would be lost. */
+export function settleCustomer(sent: Sent<Customer>): Customer {
+  const customer = settleRecord(sent)
+  if (!customer.id) throw new Error('The storefront names no customer')
+  return customer
+}

@@ -1,0 +1,14 @@
+import type { PushNotification, PushNotificationList } from '../modules/push-notifications'
+import { listOf } from './listOf'
+import { numberOf } from './numberOf'
+import { settler } from './settler'
+import { textOf } from './textOf'
+
+export const settleNotifications = settler<PushNotificationList>({
+  notifications: listOf,
+  total: numberOf,
+  lastPageNumber: numberOf,
+})
+
+/** The last one that is still open: without a text there is none. */
+export const settleLastNotification = settler<PushNotification>({ id: numberOf, body: textOf })

@@ -1,0 +1,56 @@
+import type {
+  ReturnableItem,
+  ReturnableOrder,
+  ReturnRequest,
+  ReturnRequestForm,
+  ReturnRequestItem,
+} from '../records/return'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { type Sent, settler } from './settler'
+import { textOf } from './textOf'
+
+/** A record by keys. An empty one may come as an empty list. */
+const mapWith =
+  <Settled>(settle: (entry: never) => Settled) =>
+  (sent: object | null | undefined): Record<string, Settled> =>
+    Object.fromEntries(Object.entries(sent ?? {}).map(([key, entry]) => [key, settle(entry as never)]))
+
+type Stores = ReturnRequestForm['city_stores'][string]
+
+/** What a new return can be made of. */
+export const settleReturnForm = settler<ReturnRequestForm>({
+  orders: mapWith(
+    settler<ReturnableOrder>({
+      entity_id: numberOf,
+      items: listWith(settler<ReturnableItem>({ item_id: numberOf, price: numberOf, return_amount: numberIfAny })),
+    }),
+  ),
+  city_stores: mapWith(settler<Stores>({ city_id: numberOf, sources: listOf })),
+  reasons: mapWith(textOf),
+})
+
+export const settleReturn = settler<ReturnRequest>({
+  id: numberOf,
+  order_id: numberOf,
+  order_increment_id: textOf,
+  grand_total: numberOf,
+  shipping_amount: numberOf,
+  discount_amount: numberOf,
+  middlename: textOf,
+  items: listWith(
+    settler<ReturnRequestItem>({
+      entity_id: numberOf,
+      return_amount: numberOf,
+      row_total: numberOf,
+      comment: textOf,
+      images: listOf,
+    }),
+  ),
+})
+
+/** A page of returns. */
+export const settleReturns = settler<{ items: ReturnRequest[]; total_count: number }>({
+  items: (items: Sent<ReturnRequest>[]) => listWith(settleReturn)(items),
+  total_count: numberOf,
+})

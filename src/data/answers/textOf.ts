@@ -1,0 +1,5 @@
+/** A code or a label that may come as a number. What isn't there is none. */
+export const textIfAny = (sent: unknown): string | undefined => (sent == null ? undefined : String(sent))
+
+/** The same, where none is an empty text. */
+export const textOf = (sent: unknown): string => textIfAny(sent) ?? ''
