@@ -26,9 +26,11 @@ test('the tag manager hears of everything, in order, also of what happened befor
   await untilListening(page)
   await page.locator('a[href*="/product/"]').first().click()
   await page.waitForURL('**/product/**')
+  const trails = async () => (await recordsOf(storefront)).filter(({ event }) => event === 'ecommerceCatalog')
   await expect
     .poll(async () => (await recordsOf(storefront)).some(({ event }) => event === 'ecommerceDetail'))
     .toBe(true)
+  await expect.poll(trails).toHaveLength(2)
 
   const records = await recordsOf(storefront)
   const product = new URL(page.url()).pathname
@@ -36,10 +38,9 @@ test('the tag manager hears of everything, in order, also of what happened befor
     '/catalog/zhenskaya-odezhda/platya',
     product,
   ])
-  const trails = records.filter(({ event }) => event === 'ecommerceCatalog')
-  expect(trails.map(({ eventLabel }) => eventLabel)).toEqual([
+  expect((await trails()).map(({ eventLabel }) => eventLabel)).toEqual([
     expect.stringMatching(/Женщины\/Платья\/Платья$/),
-    expect.stringContaining('Velmora'),
+    expect.stringMatching(/Женщины\/Платья\/.*Velmora/),
   ])
   const sales = records.filter(({ ecommerce }) => ecommerce)
   expect(sales.map(({ event }) => event)).toEqual(['ecommerceProduct_Clicks', 'ecommerceDetail'])
