@@ -1,5 +1,7 @@
+import { listOf } from '@/data/answers/listOf'
+import { settleCity } from '@/data/answers/settleCity'
+import { settleConfigs } from '@/data/answers/settleConfigs'
 import { contentPath } from '@/data/contentPath'
-import { toCity } from '@/data/modules/geo'
 import type { City } from '@/data/records/city'
 import type { ServerConfig } from './config'
 
@@ -37,7 +39,8 @@ export function staleWhileRevalidate<T>(load: () => Promise<T>, initial: T, onFa
 
 async function ask(address: string, body?: object) {
   const answer = await fetch(address, {
-    ...(body && { method: 'POST', body: JSON.stringify(body), headers: { 'content-type': 'application/json' } }),
+    headers: { 'content-type': 'application/json', 'x-city-id': '1' }, // every call names a city
+    ...(body && { method: 'POST', body: JSON.stringify(body) }),
     signal: AbortSignal.timeout(3_000),
   })
   const { result } = await answer.json()
@@ -47,9 +50,9 @@ async function ask(address: string, body?: object) {
 
 export async function loadCities(storefrontUrl: string): Promise<City[]> {
   const cities = await ask(`${storefrontUrl}/es/cities`)
-  const served = Array.isArray(cities) ? cities.filter(city => Number(city?.entity_id)) : []
+  const served = listOf<City>(cities).filter(city => Number(city.entity_id))
   if (!served.length) throw new Error('The storefront sent no cities')
-  return served.map(toCity)
+  return served.map(settleCity)
 }
 
 /** Whether pictures come from the static domain. */
@@ -80,6 +83,6 @@ export async function checkStorefrontNames(
 /** The shop's own switch for videos among the pictures. */
 export async function loadVideoSwitch(storefrontUrl: string): Promise<boolean> {
   const path = 'vlr_catalog/video/enable'
-  const { items } = await ask(`${storefrontUrl}/elastic/configs/load-configs`, { path, size: 1 })
-  return items?.[0]?.value === '1'
+  const answer = await ask(`${storefrontUrl}/elastic/configs/load-configs`, { path, size: 1 })
+  return settleConfigs(answer.items)[0]?.value === '1'
 }

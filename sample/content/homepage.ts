@@ -113,11 +113,11 @@ function findLook(shop: Shop, kinds: string[], categoryIds: number[], cityId: nu
 }
 
 /** What the home page shows an audience: only goods that the city has. */
-export function segmentsOf(shop: Shop, variant: string, cityId: number): HomepageSegment[] {
+export function segmentsOf(shop: Shop, variant: string, cityId: number): Partial<HomepageSegment>[] {
   if (!Object.hasOwn(audiences, variant)) return []
   const { slider, strip, categoryIds, rows, banner, looks } = audiences[variant]
   const [first, ...others] = rows.map(
-    ({ title, ...question }, index): HomepageSegment => ({
+    ({ title, ...question }, index): Partial<HomepageSegment> => ({
       id: slider * 10 + index,
       type: 'ProductListByGroupSegment',
       title,

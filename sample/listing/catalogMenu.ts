@@ -25,7 +25,7 @@ export function catalogMenu(audience: Category, device: string): CatalogEntry[] 
   })
   const others = additionalCategories.map(({ id, name, slug }): CatalogEntry => {
     const file = `menu-${audience.id}-${id}.svg`
-    return { id, title: name, name, slug, image: file, mobile_image: file }
+    return { id, title: name, name, slug, image: file, mobile_image: file, categories: [] }
   })
   return [...groups, ...others]
 }

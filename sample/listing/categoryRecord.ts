@@ -98,7 +98,7 @@ const own: Record<string, () => Partial<CategoryData>> = {
 }
 
 /** A category as its page gets it. */
-export function categoryRecord(category: Category): CategoryData {
+export function categoryRecord(category: Category): Partial<CategoryData> {
   const { id, name, slug, level, group, rule, children } = category
   const parents = pathOf(category).slice(0, -1)
   return {
@@ -113,7 +113,7 @@ export function categoryRecord(category: Category): CategoryData {
       slug: parent.slug,
       category_belongs_menu: String(parent.group),
     })),
-    children_data: children.map(({ id, name, slug, level }) => ({ id, name, slug, level })),
+    children_data: children.map(({ id, name, slug, level }) => ({ id, name, slug, level, children_data: [] })),
     seo_title:
       level > 2 && parents[0] ? `${name} ${{ 101: 'женские', 102: 'мужские', 103: 'детские' }[parents[0].id]}` : '',
     grid_cols: 4,
@@ -131,7 +131,7 @@ export function categoryRecord(category: Category): CategoryData {
 export const movedCategories: Record<string, string> = { 'zhenskie-platya': '/catalog/zhenskaya-odezhda/platya' }
 
 export const brandByKey = (key: string) => brands.find(({ url_key }) => url_key === key)
-export const brandRecord = ({ value, name, url_key, country }: Brand): CategoryData => ({
+export const brandRecord = ({ value, name, url_key, country }: Brand): Partial<CategoryData> => ({
   id: Number(value),
   name,
   slug: url_key,

@@ -52,4 +52,11 @@ export function navigationOf(category: Category, device: string) {
 export const siblingsOf = (category: Category) => (category.parent?.children ?? []).map(toNode)
 
 export const brandNavigation = (): CategoryTreeNode[] =>
-  brands.map(({ value, name, url_key }) => ({ id: Number(value), name, slug: url_key, url_key, level: 2 }))
+  brands.map(({ value, name, url_key }) => ({
+    id: Number(value),
+    name,
+    slug: url_key,
+    url_key,
+    level: 2,
+    children_data: [],
+  }))

@@ -86,8 +86,7 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
       // Don't scroll to the top when hydrating, or when a page only rewrites its own address.
       const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && history.state.replaced
       if (isSamePage) return saved ?? false
-      // The browser itself stops below the fixed header.
-      if (to.hash) return void document.getElementById(to.hash.slice(1))?.scrollIntoView()
+      if (to.hash) return { el: to.hash }
       return saved ? (left.get(history.state.position) ?? saved) : { left: 0, top: 0 }
     },
   })

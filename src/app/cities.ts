@@ -1,8 +1,11 @@
 import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
+import { listOf } from '@/data/answers/listOf'
+import { refuseError } from '@/data/answers/refuseError'
+import { settleCity } from '@/data/answers/settleCity'
 import { getEsTaskClient } from '@/data/clients/client'
 import { logToElk } from '@/data/log/logToElk'
-import type { ServerCity } from '@/data/modules/geo'
+import type { City } from '@/data/records/city'
 import type { Store } from '@/data/store'
 import { readSavedCity, resolveInitialCity } from './resolveInitialCity'
 
@@ -30,10 +33,9 @@ export async function prepareCities(store: Store, path: string) {
   if (!geo.availableCities.length) resolveInitialCity(store, path)
 }
 
-async function loadCities(endpoint: string): Promise<ServerCity[]> {
+async function loadCities(endpoint: string): Promise<City[]> {
   try {
-    const cities = await getEsTaskClient().get<ServerCity[]>(endpoint)
-    return Array.isArray(cities) ? cities : []
+    return listOf(refuseError(await getEsTaskClient().get<City[] | null>(endpoint))).map(settleCity)
   } catch (error) {
     const message = 'Ошибка при загрузке городов в мобильном приложении. Ошибка: '
     logToElk({ type: 'error', tags: ['mobile-cities'], message: message + failureText(error) })

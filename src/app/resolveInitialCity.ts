@@ -1,13 +1,13 @@
 import { safeJsonParse } from '@/core/safeJsonParse'
-import { type ServerCity, toCity } from '@/data/modules/geo'
 import type { City } from '@/data/records/city'
 import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
 
 /** The city that the customer chose, kept from an earlier visit. */
 export function readSavedCity(): City | undefined {
-  const saved = safeJsonParse<ServerCity>(keyValueStorage.getItem('selected-city'))
-  return saved?.entity_id ? toCity(saved) : undefined
+  const saved = safeJsonParse<City>(keyValueStorage.getItem('selected-city'))
+  // Old copies have its id as a text.
+  return saved?.entity_id ? { ...saved, entity_id: Number(saved.entity_id) } : undefined
 }
 
 /** An address behind a city's prefix names the city; otherwise the saved one counts, if it is still served. */

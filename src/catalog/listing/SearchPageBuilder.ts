@@ -34,7 +34,7 @@ export class SearchPageBuilder extends ListingPageBuilder {
   protected async loadMenus() {
     const { searchText, categoryId } = this
     const question = this.store.dispatch('search/fetchSearchNavigation', { searchText, categoryId })
-    const navigation = await this.answer(question.catch(() => null))
-    await this.store.dispatch('category/updateNavigationList', navigation ?? [])
+    const navigation = await this.answer(question.catch(() => []))
+    await this.store.dispatch('category/updateNavigationList', navigation)
   }
 }

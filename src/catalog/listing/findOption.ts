@@ -9,7 +9,7 @@ function indexOf(attribute: Attribute) {
   const held = indexes.get(attribute)
   if (held) return held
   const index = { value: new Map(), seo: new Map() }
-  for (const option of attribute.options ?? []) {
+  for (const option of attribute.options) {
     for (const key of ['value', 'seo'] as const) {
       const word = String(option[key] ?? '')
       if (word && !index[key].has(word)) index[key].set(word, option)

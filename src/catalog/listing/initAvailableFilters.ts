@@ -21,7 +21,7 @@ export async function initAvailableFilters({ store, categoryIds = [], ...query }
   try {
     const found = await store.dispatch('category/fetchCategoryFiltersAggregations', { categoryIds, ...query })
     if (!found) return false
-    const codes = Object.keys(found).filter(code => code === 'price' || (found[code] as unknown[])?.length)
+    const codes = Object.keys(found).filter(code => code === 'price' || (found[code] as unknown[]).length)
     await store.dispatch('attribute/fetchAttributeList', { filterValues: codes })
     await store.dispatch('attribute/initAttributesPriorityByFilterNameMapping')
     if (!isWanted()) return false

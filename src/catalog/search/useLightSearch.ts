@@ -16,7 +16,7 @@ export function useLightSearch() {
   const search = ref('')
   /** Empty for all categories. */
   const activeCategoryId = ref('')
-  const searchResult = shallowRef<Required<SearchLightInfo>>({ productList: [], categoryList: [], suggestionsList: [] })
+  const searchResult = shallowRef<SearchLightInfo>({ productList: [], categoryList: [], suggestionsList: [] })
   /** There is an answer to what was typed. */
   const isAnswered = ref(false)
   const oldSearch = reactive({ text: '', categoryId: '' })
@@ -46,12 +46,7 @@ export function useLightSearch() {
     const question = { size, searchText: text, ...(categoryId && { categoryId }) }
     const answer = await dispatch('search/fetchSearchLightInfo', question).catch(() => null)
     if (!answer || !isNewest()) return
-    const { productList, categoryList, suggestionsList } = answer
-    searchResult.value = {
-      productList: productList ?? [],
-      categoryList: categoryList ?? [],
-      suggestionsList: suggestionsList ?? [],
-    }
+    searchResult.value = answer
     isAnswered.value = true
   }
 

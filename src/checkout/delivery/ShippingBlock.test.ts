@@ -92,7 +92,7 @@ test('a shipment’s error counts for the way of delivery that it belongs to', (
 test('whoever changes the city is asked anew where the order goes, unless it goes there', async () => {
   const { checkout, choose, store, storefront, address } = await openBlock()
   const moveTo = (title: string) =>
-    store.commit('geo/UPDATE_CURRENT_CITY', { entity_id: title, title, latitude: 1, longitude: 2, prefix_url: title })
+    store.commit('geo/UPDATE_CURRENT_CITY', { entity_id: 99, title, latitude: 1, longitude: 2, prefix_url: title })
   const { dispatch } = store
   await storefront.addFault({ path: '/api/ext/bx-checkout/shipping-information', do: 'delay', ms: 200 })
   await dispatch('vl-checkout/loadPickupPointsInfo', { city: 'Казань' })

@@ -14,10 +14,9 @@ export function useChosenCity(askForPlace: () => void) {
   watch(
     () => getters['geo/getCurrentCity'],
     ({ requested_city, title, latitude, longitude }) => {
-      const coordinates = [latitude, longitude].map(Number).filter(Boolean)
       dispatch('vl-checkout/setChosenCity', {
         city: requested_city || title || 'Москва',
-        coordinates: coordinates.length === 2 ? coordinates : [],
+        coordinates: latitude && longitude ? [latitude, longitude] : [],
       })
     },
     { immediate: true },

@@ -44,12 +44,12 @@ function changeFirst(tag: Tag, test: (tag: Tag) => boolean, change: (tag: Tag) =
   return first ? { ...tag, children: tag.children.map(walk) } : tag
 }
 
-function slider(tag: Tag): Tag {
+function slider(tag: Tag, baseUrl: string): Tag {
   const slides = find(tag, has('data-content-type', 'slide')).flatMap(slide => {
     const images = find(slide, has('data-element', 'wrapper'))[0]?.attributes['data-background-images']
     const { desktop_image: image } = Object(readJson(images?.replaceAll('\\', '')))
     const link = find(slide, has('data-element', 'link'))[0]?.attributes.href ?? ''
-    return image ? { image, link } : []
+    return image ? { image, link: link.startsWith(`${baseUrl}/`) ? link.slice(baseUrl.length) : link } : []
   })
   return { ...tag, children: [component('look-slider', { 'slide-fields': slides })] }
 }
@@ -98,10 +98,10 @@ function video(tag: Tag): Tag {
 }
 
 /** Puts the app's sliders, carousels and videos where a page builder's markup marks them. */
-export const convertPageBuilder = (pieces: Piece[]): Piece[] =>
+export const convertPageBuilder = (pieces: Piece[], baseUrl: string): Piece[] =>
   pieces.map(piece => {
     if (!isTag(piece)) return piece
-    if (has('class', 'pagebuilder-slider')(piece)) return slider(piece)
+    if (has('class', 'pagebuilder-slider')(piece)) return slider(piece, baseUrl)
     const changed = has('data-appearance', 'carousel')(piece)
       ? carousel(piece)
       : has('class', 'content-image')(piece)
@@ -109,5 +109,5 @@ export const convertPageBuilder = (pieces: Piece[]): Piece[] =>
         : has('class', 'content-video')(piece)
           ? video(piece)
           : piece
-    return { ...changed, children: convertPageBuilder(changed.children) }
+    return { ...changed, children: convertPageBuilder(changed.children, baseUrl) }
   })

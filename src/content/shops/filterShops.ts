@@ -9,7 +9,7 @@ export interface ShopChoice {
   withStudio: boolean
 }
 
-export const hasStudio = ({ is_atelier }: Pick<ShoppingCenter, 'is_atelier'>) => !!is_atelier?.includes('1')
+export const hasStudio = ({ is_atelier }: Pick<ShoppingCenter, 'is_atelier'>) => is_atelier.includes('1')
 
 const lower = (text = '') => text.toLowerCase()
 
@@ -24,7 +24,7 @@ export const filterShops = (shops: ShoppingCenter[], { cityId, station, words, w
       shop.source_code &&
       (!withStudio || hasStudio(shop)) &&
       cityId &&
-      Number(shop.city_id) === cityId &&
+      shop.city_id === cityId &&
       (!station || lower(shop.station).includes(lower(station))) &&
       fitsWords(words, shop),
   )

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import { useStore } from '@/data/store'
+import { getCityCenter } from '@/ui/map/getCityCenter'
 import { useIsMounted } from '@/ui/useIsMounted'
 import { filterShops, stationsOf } from './filterShops'
 
@@ -19,12 +20,10 @@ export function useShopSearch() {
 
   const cityTitle = computed(() => chosenCity.value || state.geo.currentCity.title)
   const city = computed(() => getters['geo/getAvailableCities'].findLast(({ title }) => title === cityTitle.value))
-  const center = computed((): [number, number] =>
-    city.value ? [Number(city.value.latitude), Number(city.value.longitude)] : [55.7540471, 37.620405],
-  )
+  const center = computed(() => getCityCenter(getters['geo/getAvailableCities'], cityTitle.value))
   const shops = computed(() =>
     filterShops(state.shoppingCenters!.shoppingCenters, {
-      cityId: Number(city.value?.entity_id ?? 0),
+      cityId: city.value?.entity_id ?? 0,
       station: station.value,
       words: isFull.value ? state.ui.searchMap.searchText : '',
       withStudio: state.ui.searchMap.withStudio,

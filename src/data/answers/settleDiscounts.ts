@@ -1,4 +1,5 @@
 import type { DiscountLevelPrice, DiscountLine } from '../records/product'
+import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { settler } from './settler'
@@ -6,16 +7,14 @@ import { settler } from './settler'
 export const settleDiscountLines = listWith(
   settler<DiscountLine>({ amount: numberIfAny, discount_amount: numberIfAny }),
 )
-/** Without a list, other lines explain the price; an empty one says that there is nothing to explain. */
-export const settleDiscountLinesIfAny = (sent?: DiscountLine[] | null) =>
-  sent === undefined ? undefined : settleDiscountLines(sent)
 
 const settleLevelPrice = settler<DiscountLevelPrice>({
   personal_discount: listOf,
   total: numberOf,
   total_amount: numberOf,
   total_discount_amount: numberOf,
-  discount_info: settleDiscountLinesIfAny,
+  // Without a list other lines explain the price; an empty one says that there is nothing to explain.
+  discount_info: ifSent(settleDiscountLines),
 })
 /** By loyalty level. */
 export const settleLevelPrices = (sent: Record<string, unknown> | null = {}) =>

@@ -11,8 +11,8 @@ import { numberIfAny, numberOf } from './numberOf'
 import { settleDiscountLines, settleLevelPrices } from './settleDiscounts'
 import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
+import { textOf } from './textOf'
 
-const text = (sent: unknown) => String(sent ?? '')
 /** Else alternative texts and titles would say "null". */
 const ifAny = <Value>(sent: Value | null) => sent ?? undefined
 
@@ -21,7 +21,7 @@ const settleSize = settler<ConfigurableChild>({
   price: numberIfAny,
   special_price: numberIfAny,
   product_size: numberOf,
-  product_size_simple: text,
+  product_size_simple: textOf,
   shopSourceCodesForReservation: listOf,
 })
 
@@ -68,7 +68,7 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   prices_by_discount_levels: settleLevelPrices,
   stretch_mark: sent => sent && settleStretchMark(sent),
 
-  validSizeList: listWith(settler({ size: numberOf, label: text })),
+  validSizeList: listWith(settler({ size: numberOf, label: textOf })),
   configurable_children: listWith(settleSize),
   configurable_options: listWith(settler<ConfigurableOption>({ attribute_id: numberOf })),
   size_stock: listWith(settleStock),

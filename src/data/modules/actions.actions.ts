@@ -1,5 +1,7 @@
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
+import { listOf } from '../answers/listOf'
+import { refuseError } from '../answers/refuseError'
 import { getEsTaskClient } from '../clients/client'
 import { categoryEndpoints } from '../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
@@ -10,8 +12,8 @@ import type { Store } from '../store'
 
 const missingText = 'Action page query returned empty result'
 
-const ask = <Answer>(path = '') =>
-  getEsTaskClient().get<Answer>(`/es/promo-actions${path}?cityId=${getCurrentCityId()}`)
+const ask = async <Answer>(path = '') =>
+  refuseError(await getEsTaskClient().get<Answer>(`/es/promo-actions${path}?cityId=${getCurrentCityId()}`))
 
 function report(failure: unknown, url_key = '') {
   const message = `Ошибка при получнии акций: Ошибка ${failureText(failure)}`
@@ -36,14 +38,16 @@ async function loadOne({ state, commit }: Store, urlKey: string) {
 
 async function loadList({ state, commit }: Store) {
   const isNewest = newestOnly(state.actions!, 'list')
-  const answer = await ask<PromoAction[] | null>().catch(failure => {
-    report(failure)
-    return undefined
-  })
+  const promotions = await ask<PromoAction[] | null>()
+    .then(listOf)
+    .catch(failure => {
+      report(failure)
+      return undefined
+    })
   if (!isNewest()) return
   // What stood there may be another city's.
-  commit('actions/SET_ACTIONS_LIST', answer)
-  commit('actions/SET_IS_FAILED', answer === undefined)
+  commit('actions/SET_ACTIONS_LIST', promotions ?? [])
+  commit('actions/SET_IS_FAILED', !promotions)
 }
 
 /** The catalogue's menu knows which of its categories an audience sees first. */

@@ -16,9 +16,7 @@ interface PromoActionsState {
 export const actions = {
   state: (): PromoActionsState => ({ items: [], currentItem: null, isFailed: false, goodsCategoryId: null }),
   mutations: {
-    SET_ACTIONS_LIST(state: PromoActionsState, items?: PromoAction[] | null) {
-      state.items = items ?? []
-    },
+    SET_ACTIONS_LIST: setterOf<PromoActionsState>()('items'),
     SET_CURRENT_ACTION: setterOf<PromoActionsState>()('currentItem'),
     SET_IS_FAILED: setterOf<PromoActionsState>()('isFailed'),
     SET_GOODS_CATEGORY_ID: setterOf<PromoActionsState>()('goodsCategoryId'),

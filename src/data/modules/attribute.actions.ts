@@ -1,3 +1,6 @@
+import { listOf } from '../answers/listOf'
+import { refuseError } from '../answers/refuseError'
+import { settleAttribute } from '../answers/settleAttribute'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Attribute } from '../records/category'
@@ -30,7 +33,7 @@ export async function loadAttributes(_: Store, query: AttributeQuery): Promise<A
   try {
     const path = '/elastic/attribute/load-attribute-list'
     const reply = await getEsTaskClient().post<{ items?: Attribute[] } | null>(path, query)
-    return Array.isArray(reply?.items) ? reply.items : []
+    return listOf(refuseError(reply)?.items).map(settleAttribute)
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке аттрибутов. Ошибка: ', ['attribute', 'loadAttributes'])
   }
@@ -41,7 +44,7 @@ export async function fetchSeoFilterNamesMapping({ state, commit }: Store) {
   if (state.attribute.filterNamesMapping) return state.attribute.filterNamesMapping
   try {
     const path = '/elastic/attribute/load-seo-filter-names-mapping'
-    const mapping = await getEsTaskClient().get<Record<string, string>>(path)
+    const mapping = refuseError(await getEsTaskClient().get<Record<string, string> | null>(path)) ?? {}
     commit('attribute/UPD_FILTER_NAMES_MAPPING', mapping)
     return mapping
   } catch (failure) {

@@ -1,4 +1,7 @@
 import { failureText } from '@/core/failureText'
+import { listOf } from '../answers/listOf'
+import { refuseError } from '../answers/refuseError'
+import { settleBanner } from '../answers/settleBanner'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import { logToElk } from '../log/logToElk'
@@ -13,7 +16,7 @@ interface BannerQuery {
 async function requestBanners(query: BannerQuery) {
   const client = getEsTaskClient()
   const answer = await client.post<{ items?: Banner[] } | null>('/elastic/banner-slider/load-banners', query)
-  return answer?.items ?? []
+  return listOf(refuseError(answer)?.items).map(settleBanner)
 }
 
 /** Loads a slider's banners unless the store has them. */

@@ -5,7 +5,7 @@ const path = '/elastic/banner-slider/load-banners'
 
 test('a slider is asked for until its banners are there', async () => {
   const { store, storefront } = await openApp()
-  const banner = { id: 1, banner_id: 1, image: 'a.jpg', mobile_image: 'b.jpg' }
+  const banner = { id: 1, banner_id: 1, image: 'a.jpg', mobile_image: 'b.jpg', buttons: {} }
   for (const items of [[], [banner]]) {
     await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { items } }, times: 1 })
   }

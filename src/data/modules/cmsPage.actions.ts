@@ -1,5 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
 import { ownValue } from '@/core/ownValue'
+import { refuseError } from '../answers/refuseError'
 import { settlePage } from '../answers/settlePage'
 import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
@@ -33,7 +34,7 @@ export async function single(
   }
   try {
     const path = contentPath(state.config.cms_page.singlePageEndpoint, key, value)
-    const answer = await getEsTaskClient().get<Sent<CmsPage>>(path, { timeout, isMissingNull: true })
+    const answer = refuseError(await getEsTaskClient().get<Sent<CmsPage>>(path, { timeout, isMissingNull: true }))
     if (!answer) throw new Error('CMS page not found')
     const page = settlePage(answer)
     addItem({ commit }, { key: value, page })

@@ -1,3 +1,5 @@
+import { refuseError } from '../answers/refuseError'
+import { settleConfigs } from '../answers/settleConfigs'
 import { getEsTaskClient, getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { ConfigEntry, InternalConfigs } from '../records/content'
@@ -45,7 +47,7 @@ export async function loadConfigs(
         const request = getEsTaskClient().post<ConfigEntry[]>('/es/configs', { path: getConfigPaths(store)[key], size })
         commit('configs/config/SET_PROMISE_BY_KEY', { key, value: request })
       }
-      const entries = (await state.configs.requestedByCode[key]) ?? []
+      const entries = settleConfigs(refuseError(await state.configs.requestedByCode[key]))
       const [first, second] = entries
       if (!first) return {}
       commit('configs/config/SET_CONFIG_BY_KEY', { key, value: second ? entries : first.value })
@@ -62,8 +64,9 @@ export async function loadConfigs(
 export async function loadConfiguration(store: Store, { key, size = 100 }: ConfigQuery) {
   try {
     const query = { path: getConfigPaths(store)[key], size }
-    const answer = await getEsTaskClient().post<{ items?: ConfigEntry[] }>('/elastic/configs/load-configs', query)
-    return answer.items ?? []
+    const path = '/elastic/configs/load-configs'
+    const answer = refuseError(await getEsTaskClient().post<{ items?: ConfigEntry[] } | null>(path, query))
+    return settleConfigs(answer?.items)
   } catch (failure) {
     logFailure(failure, 'Ошибка при загрузке конфигурации: Ошибка ', ['loadConfiguration', key])
     return []
@@ -72,7 +75,7 @@ export async function loadConfiguration(store: Store, { key, size = 100 }: Confi
 
 export async function fetchInternalConfigs({ commit }: Store) {
   try {
-    const answer = await getEsTaskClient().get<Partial<InternalConfigs>>('/elastic/configs/internal-configs')
+    const answer = await getTaskClient().get<Partial<InternalConfigs>>('/elastic/configs/internal-configs')
     for (const [key, value] of Object.entries(answer)) {
       commit('configs/SET_INTERNAL_CONFIGS_FROM_API_BY_KEY', { key: key as keyof InternalConfigs, value })
     }

@@ -1,5 +1,6 @@
 import { type Application, isServer } from '@/core/application'
 import type { City } from '../records/city'
+import { setterOf } from '../setterOf'
 import { keyValueStorage } from '../storage/keyValueStorage'
 
 interface GeoState {
@@ -9,15 +10,6 @@ interface GeoState {
   isCityResolvedByUser: boolean
 }
 
-/** A city as servers and older saved copies give it: the id may be a text. */
-export type ServerCity = Omit<City, 'entity_id'> & { entity_id: number | string }
-
-export const toCity = (city: ServerCity): City => ({
-  ...city,
-  entity_id: Number(city.entity_id),
-  prefix_url: city.prefix_url || null,
-})
-
 const defaultCity: City = {
   entity_id: 1,
   latitude: 55.7540471,
@@ -26,16 +18,12 @@ const defaultCity: City = {
   title: 'Москва',
 }
 
+const set = setterOf<GeoState>()
+
 const mutations = {
-  UPDATE_AVAILABLE_CITES(state: GeoState, cities?: ServerCity[]) {
-    state.availableCities = (cities ?? []).map(toCity)
-  },
-  UPDATE_CURRENT_CITY(state: GeoState, city: ServerCity) {
-    state.currentCity = toCity(city)
-  },
-  UPDATE_RESOLVED_CITY_BY_USER_STATUS(state: GeoState, value: boolean) {
-    state.isCityResolvedByUser = value
-  },
+  UPDATE_AVAILABLE_CITES: set('availableCities'),
+  UPDATE_CURRENT_CITY: set('currentCity'),
+  UPDATE_RESOLVED_CITY_BY_USER_STATUS: set('isCityResolvedByUser'),
 }
 
 export const geo = {

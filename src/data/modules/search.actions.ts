@@ -1,3 +1,6 @@
+import { refuseError } from '../answers/refuseError'
+import { settleCategoryNodes } from '../answers/settleCategoryNodes'
+import { settleSearch } from '../answers/settleSearch'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { CategoryTreeNode, SearchLightInfo } from '../records/category'
@@ -9,13 +12,15 @@ interface SearchQuery {
   categoryId?: number | string | null
 }
 
-const ask = <Answer>({ state }: Store, path: string, query: object) =>
-  getEsTaskClient().post<Answer>(path, query, { headers: { 'x-manager-id': state.configs.managerId } })
+const ask = async <Answer>({ state }: Store, path: string, query: object) =>
+  refuseError(
+    await getEsTaskClient().post<Answer>(path, query, { headers: { 'x-manager-id': state.configs.managerId } }),
+  )
 
 /** What the search panel shows while the customer types. */
 export async function fetchSearchLightInfo(store: Store, query: SearchQuery & { size: number }) {
   try {
-    return await ask<SearchLightInfo>(store, '/elastic/search/light-search', query)
+    return settleSearch(await ask<SearchLightInfo>(store, '/elastic/search/light-search', query))
   } catch (failure) {
     const tags = ['search', 'fetchSearchLightInfo']
     throw logFailure(failure, 'Ошибка при поиска в поисковой понели. Ошибка: ', tags)
@@ -25,7 +30,7 @@ export async function fetchSearchLightInfo(store: Store, query: SearchQuery & { 
 /** The categories that hold what was searched for. */
 export async function fetchSearchNavigation(store: Store, query: SearchQuery) {
   try {
-    return await ask<CategoryTreeNode[]>(store, '/elastic/search/search-navigation', query)
+    return settleCategoryNodes(await ask<CategoryTreeNode[]>(store, '/elastic/search/search-navigation', query))
   } catch (failure) {
     const tags = ['category', 'fetchSearchNavigation']
     throw logFailure(failure, 'Ошибка получения навигации на странице поиска. Ошибк: ', tags)

@@ -1,3 +1,4 @@
+import { settleShopList, settleShops } from '../answers/settleShopList'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import { notify } from '../notify'
@@ -21,10 +22,12 @@ export async function loadShoppingCenters(
   if (!skipCache && !city && shoppingCenters.length) return { cityMap, shoppingCenters }
   try {
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', false)
-    const list = await getTaskClient().post<ShopList>(
-      state.config.shoppingCenters.loadEndpoint,
-      { size, city },
-      { isForEverybody: true, isRepeatable: true },
+    const list = settleShopList(
+      await getTaskClient().post<ShopList | null>(
+        state.config.shoppingCenters.loadEndpoint,
+        { size, city },
+        { isForEverybody: true, isRepeatable: true },
+      ),
     )
     if (!city) commit('shoppingCenters/shopping-centers/LOAD_CENTERS', list)
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', true)
@@ -39,7 +42,7 @@ export async function searchAvailableShoppingCenter(_: Store, { shopId }: { shop
   try {
     const path = '/api/ext/bx-shopping-centers/shop-list'
     const options = { isForEverybody: true, isRepeatable: true }
-    const shops = (await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId }, options)) ?? []
+    const shops = settleShops(await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId }, options))
     if (!shops.length) {
       const message = 'По вашему запросу ничего не найдено. Попробуйте изменить критерии поиска.'
       await notify('warning', message, 'Не найдено ни одного магазина на странице магазинов')

@@ -11,7 +11,7 @@ export const shoppingCenters = {
   getters: {
     currentCityShops: ({ shoppingCenters }: ShoppingCentersState, { getters }: Store) => {
       const { entity_id } = getters['geo/getCurrentCity']
-      return shoppingCenters.filter(({ city_id }) => Number.parseInt(String(city_id), 10) === entity_id)
+      return shoppingCenters.filter(({ city_id }) => city_id === entity_id)
     },
   },
   mutations: {

@@ -1,3 +1,6 @@
+import { listOf } from '../answers/listOf'
+import { refuseError } from '../answers/refuseError'
+import { settleStretchMark } from '../answers/settleStretchMark'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { StretchMarkData } from '../records/content'
@@ -9,8 +12,9 @@ export async function loadStretchMarksByPage({ state, commit }: Store, { page }:
   try {
     const question = { key: 'destination', values: [page] }
     const path = '/elastic/stretch-marks/load'
-    const reply = await getEsTaskClient().post<{ items?: StretchMarkData[] } | null>(path, question)
-    if (reply?.items) commit('stretch-marks/SET_STRETCH_MARK_BY_PAGE', { page, stretchMarkList: reply.items })
+    const reply = refuseError(await getEsTaskClient().post<{ items?: StretchMarkData[] } | null>(path, question))
+    const stretchMarkList = listOf(reply?.items).map(settleStretchMark)
+    commit('stretch-marks/SET_STRETCH_MARK_BY_PAGE', { page, stretchMarkList })
   } catch (failure) {
     const prefix = `Ошибка при запросе растяжек по странице с кодом ${page}. Ошибка: `
     logFailure(failure, prefix, ['stretchMarks', 'loadStretchMarksByPage'])

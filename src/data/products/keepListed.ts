@@ -48,13 +48,13 @@ const pick = <Whole extends object>(whole: Whole, names: (keyof Whole)[]) =>
   Object.fromEntries(names.filter(name => name in whole).map(name => [name, whole[name]])) as Whole
 
 /** Of the sizes, tiles show `validSizeList`. A click reports the first of these, or else the product's first. */
-function findReported({ configurable_children: sizes = [], validSizeList = [] }: Product) {
+function findReported({ configurable_children: sizes, validSizeList }: Product) {
   const first = validSizeList.find(({ size }) => size)?.size
-  return sizes.find(({ product_size }) => Number(product_size) === Number(first)) ?? sizes[0]
+  return sizes.find(({ product_size }) => product_size === first) ?? sizes[0]
 }
 
 /** The search index knows far more of a product than a list of them reads, and all of it would travel with the page. */
 export function keepListed(product: Product): Product {
   const size = findReported(product)
-  return { ...pick(product, ofProduct), configurable_children: size && [pick(size, ofSize)] }
+  return { ...pick(product, ofProduct), configurable_children: size ? [pick(size, ofSize)] : [] }
 }

@@ -27,11 +27,11 @@ const pick = <Whole extends object>(whole: Whole, names: readonly (keyof Whole)[
 
 const keepProduct = (product: Product, names: readonly (keyof Product)[] = ofTile): Product => ({
   ...pick(product, names),
-  ...(product.category?.length && { category: product.category.slice(-1) }),
+  category: product.category.slice(-1),
 })
 const keepWorn = (product: Product): Product => ({
   ...keepProduct(product, ofLook),
-  configurable_children: product.configurable_children?.map(size => pick(size, ofSize)),
+  configurable_children: product.configurable_children.map(size => pick(size, ofSize)),
 })
 
 /**
@@ -40,6 +40,6 @@ const keepWorn = (product: Product): Product => ({
  */
 export const keepSegment = ({ products, looks, ...segment }: HomepageSegment): HomepageSegment => ({
   ...segment,
-  ...(products && { products: products.map(product => keepProduct(product)) }),
-  ...(looks && { looks: looks.map(look => look.map(keepWorn)) }),
+  products: products.map(product => keepProduct(product)),
+  looks: looks.map(look => look.map(keepWorn)),
 })

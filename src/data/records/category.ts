@@ -11,8 +11,8 @@ export interface CategoryData {
   url_key: string
   level: number
   /** Ancestors, from the top. */
-  parents?: CategoryParent[]
-  children_data?: CategoryTreeNode[]
+  parents: CategoryParent[]
+  children_data: CategoryTreeNode[]
   /** HTML with placeholders. */
   description?: string
   /** Where the page leads instead. */
@@ -32,24 +32,24 @@ export interface CategoryData {
   grid_cols?: number
   fancy_view_show_rules?: FancyViewShowRules
   fancy_show_rules?: FancyShowRules
-  available_sort_by?: string[]
+  available_sort_by: string[]
   default_sort_by?: SortChoice
   /** Products that stand first. */
-  priority_category_products?: string[]
-  category_listing_banners?: ListingBannerPlacement[]
+  priority_category_products: string[]
+  category_listing_banners: ListingBannerPlacement[]
   /** Query of a category that is a search. */
   virtual_rule_query?: string
   /** "1" when products out of stock are listed too. */
   show_out_of_stock_products?: string
   /** Codes of the filters that only this category has. */
-  search_filters?: string[]
-  recommendation_block_idmfcs?: string[]
+  search_filters: string[]
+  recommendation_block_idmfcs: string[]
   recommendation_block_title?: string
   number_products_in_recommendation_block?: number
 
   is_show_on_breadcrumbs?: boolean
   category_belongs_menu?: string
-  tags?: { slug: string; name: string }[]
+  tags: { slug: string; name: string }[]
   stretch_mark?: StretchMarkData | null
   error?: unknown
 }
@@ -76,7 +76,7 @@ export interface ListingBannerPlacement {
   desktop_row: number
 }
 
-interface FancyViewShowRules {
+export interface FancyViewShowRules {
   mobile_rules: { view_type: 'DEFAULT' | 'TWO_IMAGE' | 'FOUR_IMAGE' }[]
   desktop_rules: FancyViewShowRule[]
 }
@@ -92,7 +92,7 @@ export interface FancyViewShowRule {
     | 'TWO_BIG'
 }
 
-interface FancyShowRules {
+export interface FancyShowRules {
   mobile_rules: FancyShowRule[]
   desktop_rules: FancyShowRule[]
 }
@@ -115,7 +115,7 @@ export interface CategoryTreeNode {
   level: number
   parent_id?: number
   parents?: Pick<CategoryParent, 'id'>[]
-  children_data?: CategoryTreeNode[]
+  children_data: CategoryTreeNode[]
   children_count?: number
   product_count?: number
   virtual_rule_query?: string
@@ -142,7 +142,7 @@ export interface Breadcrumb {
 }
 
 export interface CategoryPageReply {
-  category?: CategoryData
+  category?: Partial<CategoryData>
   neighbors?: CategoryTreeNode[]
   neighborsLastLevel?: CategoryTreeNode[]
   categoriesNavigation?: CategoryTreeNode[]
@@ -151,7 +151,7 @@ export interface CategoryPageReply {
 }
 
 export interface BrandPageReply {
-  category?: CategoryData
+  category?: Partial<CategoryData>
   categoriesNavigation?: CategoryTreeNode[]
   breadcrumbs?: Breadcrumb[]
 }
@@ -163,9 +163,9 @@ export interface SidebarMenuReply {
 
 /** What a typed text finds at once. */
 export interface SearchLightInfo {
-  productList?: Product[]
-  categoryList?: Pick<CategoryData, 'id' | 'level' | 'seo_title' | 'name'>[]
-  suggestionsList?: string[]
+  productList: Product[]
+  categoryList: Pick<CategoryData, 'id' | 'level' | 'seo_title' | 'name'>[]
+  suggestionsList: string[]
 }
 
 export interface BrandListEntry {
@@ -185,7 +185,7 @@ export interface CatalogEntry {
   /** A file under "/catalog/category/" for an entry with a slug, else a whole path. */
   image?: string
   mobile_image?: string
-  categories?: { id: number; name: string; slug: string; image?: string }[]
+  categories: { id: number; name: string; slug: string; image?: string }[]
 }
 
 export interface CatalogTab {

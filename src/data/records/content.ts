@@ -67,7 +67,7 @@ export interface Banner {
   /** An address outside the shop, or a path in it. */
   click_url?: string
   is_banner_dark?: boolean
-  buttons?: Record<string, { button_text: string }>
+  buttons: Record<string, { button_text: string }>
   /** "ready" when the video may play. */
   video_state?: string
   video?: string
@@ -107,12 +107,12 @@ export interface HomepageSegment {
   subtitle?: string
   description?: string
   banner?: { click_url: string; image: string; mobileImage: string }
-  banners?: Banner[]
-  stretchMarks?: StretchMarkData[]
-  categories?: SegmentCategory[]
-  products?: Product[]
+  banners: Banner[]
+  stretchMarks: StretchMarkData[]
+  categories: SegmentCategory[]
+  products: Product[]
   /** Each is an outfit: the picture of its first product shows all of it. */
-  looks?: Product[][]
+  looks: Product[][]
 }
 
 export interface SegmentCategory {

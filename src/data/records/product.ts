@@ -267,8 +267,8 @@ export interface DeliveryRate {
   /** "vlpickup" is a shop of ours, "generalpickup" a pickup point, any other a courier. */
   method: string
   /** Whole days from today. */
-  min_delivery_date: number | string
-  max_delivery_date: number | string
+  min_delivery_date?: number
+  max_delivery_date?: number
 }
 
 export interface ProductDeliveryInfo {

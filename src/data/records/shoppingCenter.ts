@@ -7,7 +7,7 @@ export interface ShoppingCenter {
   name: string
   /** A city's title. */
   city: string
-  city_id: number | string
+  city_id: number
   address: string
   street?: string
   /** The nearest metro station. */
@@ -16,10 +16,10 @@ export interface ShoppingCenter {
   schedule: string
   phone: string
   /** Contains "1" when the shop has an atelier. */
-  is_atelier?: string
+  is_atelier: string
   shipping_method: string
-  latitude: number | string
-  longitude: number | string
+  latitude: number
+  longitude: number
   main_image?: string
   popup_image?: string
   shop_scheme_image?: string

@@ -10,7 +10,7 @@ export function useDeliveryList() {
   const info = computed(() => getters['product/deliveryList'][getters['geo/getNearestCityTitle']])
   const deliveryListCurrentCity = computed(() => info.value?.deliveryListWithoutVlPickup ?? [])
   const deliveryMethodsWithDate = computed(() =>
-    deliveryListCurrentCity.value.filter(rate => !Number.isNaN(Number.parseInt(String(rate.min_delivery_date), 10))),
+    deliveryListCurrentCity.value.filter(rate => rate.min_delivery_date !== undefined),
   )
   /** In days; -1 while it is unknown. */
   const minDeliveryDate = computed(() => info.value?.minDeviveryDay ?? -1)
@@ -32,12 +32,8 @@ const dayText = (days: number) => (days ? i18n.tc('day', days) : 'сегодня
 
 /** The terms as rows of a table. */
 export function getDeliveryOptions(rates: DeliveryRate[]) {
-  const ofRates = rates.flatMap(({ method, min_delivery_date, max_delivery_date }) => {
-    const [min, max] = [min_delivery_date, max_delivery_date].map(days => Number.parseInt(String(days), 10)) as [
-      number,
-      number,
-    ]
-    if (Number.isNaN(max)) return []
+  const ofRates = rates.flatMap(({ method, min_delivery_date: min, max_delivery_date: max }) => {
+    if (max === undefined) return []
     const name = method === 'generalpickup' ? 'Срок доставки в ПВЗ:' : 'Срок доставки курьером:'
     return [{ name, value: min === max ? dayText(max) : `${min || 'сегодня'} - ${dayText(max)}` }]
   })

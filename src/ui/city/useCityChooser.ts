@@ -1,6 +1,5 @@
 import { ref, shallowRef, watch } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
-import type { ServerCity } from '@/data/modules/geo'
 import { notify } from '@/data/notify'
 import type { AddressSuggestion, City } from '@/data/records/city'
 import { useStore } from '@/data/store'
@@ -22,7 +21,7 @@ export function useCityChooser() {
   const sought = shallowRef<unknown>()
 
   /** Gives whether the city is the customer's now: they may have chosen another one meanwhile, or none. */
-  async function choose(find: () => Promise<ServerCity | null>): Promise<boolean> {
+  async function choose(find: () => Promise<City | null>): Promise<boolean> {
     const isNewest = newestOnly(state, choice)
     try {
       const city = await find()

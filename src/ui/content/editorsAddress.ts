@@ -19,12 +19,7 @@ function complete(address: string) {
  */
 export function editorsAddress(written: string | null | undefined): string {
   const { baseUrl, isMobileApp } = getStore().state.config
-  const whole = complete(
-    (written ?? '')
-      .replace(/[\t\r\n]/g, '')
-      .replaceAll('&amp;', '&')
-      .trim(),
-  )
+  const whole = complete((written ?? '').replace(/[\t\r\n]/g, '').trim())
   const address = whole.startsWith(`${baseUrl}/`) ? whole.slice(baseUrl.length) : whole
   if (/^[^/?#]/.test(address)) return schemes.test(address) ? address : ''
   // The phone app itself has no "/media/terms.pdf".

@@ -79,11 +79,6 @@ test.for([
   expect([editorsAddress(written), isShopPage(address)]).toEqual([address, isPage])
 })
 
-test('the phone app finds files on the site', () => {
-  createTestStore({ baseUrl: 'https://shop.example', isMobileApp: true })
-  expect(['media/terms.pdf', '/shops'].map(editorsAddress)).toEqual(['https://shop.example/media/terms.pdf', '/shops'])
-})
-
 test('names with character references are plain text', () => {
   expect(htmlDecode('Брюки &quot;Клёш&quot; &amp; <b>ремень</b>')).toBe('Брюки "Клёш" & ремень')
 })

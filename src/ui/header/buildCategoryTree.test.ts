@@ -5,10 +5,10 @@ import type { MenuEntry } from './filteredCategory'
 /** "name:mark" */
 const toEntry = (text: string, index: number): MenuEntry => {
   const [name = '', mark] = text.split(':')
-  return { id: index, name, level: 3, category_belongs_menu: mark, sort_order: 10 - index }
+  return { id: index, name, level: 3, category_belongs_menu: mark, sort_order: 10 - index, children_data: [] }
 }
 const show = ({ name, children_data }: MenuEntry): string =>
-  children_data ? `${name}(${children_data.map(show).join(' ')})` : name
+  children_data.length ? `${name}(${children_data.map(show).join(' ')})` : name
 
 test.for([
   [
@@ -22,6 +22,6 @@ test.for([
   ['without names nothing is lost', 'a:0 b:2 c:1 d:3', [], 'c b d a'],
 ] as const)('%s', ([_, children, names, expected]) => {
   const top = { id: 100, name: 'Top', level: 2, children_count: 1, children_data: children.split(' ').map(toEntry) }
-  const empty = { id: 101, name: 'Empty', level: 2, product_count: 0, children_count: 0 }
+  const empty = { id: 101, name: 'Empty', level: 2, product_count: 0, children_count: 0, children_data: [] }
   expect(buildCategoryTree([empty, top], [...names]).map(show)).toEqual([`Top(${expected})`])
 })

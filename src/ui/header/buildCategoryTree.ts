@@ -15,13 +15,11 @@ function compare(a: MenuEntry, b: MenuEntry) {
 
 /** Sorts every level. */
 const sort = (entries: MenuEntry[]): MenuEntry[] =>
-  entries
-    .map(entry => (entry.children_data ? { ...entry, children_data: sort(entry.children_data) } : entry))
-    .sort(compare)
+  entries.map(entry => ({ ...entry, children_data: sort(entry.children_data) })).sort(compare)
 
 /** Puts the children of a top category into the groups that their marks name. */
 function groupChildren(entry: MenuEntry, groupNames: string[]): MenuEntry {
-  const { children_data: children = [], id, level } = entry
+  const { children_data: children, id, level } = entry
   const isMarked = ({ category_belongs_menu }: MenuEntry) => !!category_belongs_menu && category_belongs_menu !== '0'
   if (!groupNames.length || !children.some(isMarked)) return entry
 

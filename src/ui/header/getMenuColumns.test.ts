@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { getMenuColumns } from './getMenuColumns'
 
+const below = { id: 100, name: 'below', level: 4, include_in_popup_menu: '1', children_data: [] }
 /** "name:mark", with "!" before a break, "+" behind what has something below it, "-" behind what menus leave out. */
 const toEntry = (text: string, index: number) => {
   const [, menuBreak, name, mark, sign] = /^(!?)(\w+):(\d?)([+-]?)$/.exec(text)!
@@ -12,7 +13,7 @@ const toEntry = (text: string, index: number) => {
     category_belongs_menu: mark,
     include_in_menu: sign === '-' ? 0 : 1,
     sort_order: index,
-    children_data: sign === '+' ? [{ id: 100 + index, name: 'below', level: 4, include_in_popup_menu: '1' }] : [],
+    children_data: sign === '+' ? [below] : [],
   }
 }
 const groups = ['Одежда', 'Обувь', 'Аксессуары']

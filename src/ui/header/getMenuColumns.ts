@@ -15,8 +15,8 @@ const isUnmarked = ({ category_belongs_menu }: MenuEntry) => category_belongs_me
  * marked "0" are spread over the columns by breaks between them, or, without breaks, as headings of what is below them.
  */
 export function getMenuColumns(category: Pick<MenuEntry, 'children_data'>, groupNames: string[]): MenuColumn[] {
-  const children = (category.children_data ?? [])
-    .filter(child => Number(child.include_in_menu) === 1)
+  const children = category.children_data
+    .filter(child => child.include_in_menu === 1)
     .sort((a, b) => (a.sort_order ?? 0) - (b.sort_order ?? 0))
   const firstBreak = children.find(child => child.menu_break === '1')
   const hasBreaks = !!firstBreak && firstBreak.name !== 'Designers'

@@ -7,6 +7,6 @@ export function pathOfAdditionalCategory(entry: MenuEntry, tree: MenuEntry[]): M
   const top = tree.find(category => category.id === topId)
   if (!top) return [entry]
   const innerId = level === 4 ? parent_id : id
-  const inner = top.children_data?.find(({ children_data }) => children_data?.some(child => child.id === innerId))
+  const inner = top.children_data.find(({ children_data }) => children_data.some(child => child.id === innerId))
   return [top, ...(inner ? [inner] : []), ...(level < 3 ? [entry] : [])]
 }

@@ -5,11 +5,11 @@ import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { PickupPoint } from '@/data/records/checkout'
 import type { AddressSuggestion } from '@/data/records/city'
 import { useStore } from '@/data/store'
+import { getCityCenter } from '@/ui/map/getCityCenter'
 import { notifyOfFailure } from '../../notifyOfFailure'
 import { availableMethods, type CarrierType, checkAddressConformity, isOfType } from './pickupPoints'
 
 type Position = [latitude: number, longitude: number]
-const moscow: Position = [55.7540471, 37.620405]
 const noPoints: PickupPoint[] = []
 
 /** The pickup points of the chosen city, and which of them the customer wants to see. */
@@ -46,9 +46,7 @@ export function useCityPoints() {
   const chosenCityCenter = computed((): Position => {
     const { pickupChosenCityCoordinates: coordinates } = checkout
     if (coordinates.length === 2) return coordinates as Position
-    const { title } = getters['geo/getCurrentCity']
-    const city = getters['geo/getAvailableCities'].find(city => city.title === title)
-    return city ? [Number(city.latitude), Number(city.longitude)] : moscow
+    return getCityCenter(getters['geo/getAvailableCities'], getters['geo/getCurrentCity'].title)
   })
 
   async function updatePickupPointsList() {

@@ -3,6 +3,7 @@ import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { listOf } from '../../answers/listOf'
 import { refuseError } from '../../answers/refuseError'
+import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
 import { settleProduct } from '../../answers/settleProduct'
 import { type ApiError, getEsTaskClient, getTaskClient } from '../../clients/client'
 import { isAnswerLost } from '../../clients/isAnswerLost'
@@ -44,7 +45,7 @@ export async function getShippingRatesCart({ state, commit }: Store) {
   commit('basket/setLoadingDeliveryList', true)
   try {
     const rates = await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, { city })
-    commit('basket/updateDeliveryList', { [city]: rates ?? [] })
+    commit('basket/updateDeliveryList', { [city]: settleDeliveryRates(refuseError(rates)) })
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка получения информации о доставке в корзине', 'getShippingRatesCart')
   } finally {

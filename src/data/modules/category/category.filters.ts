@@ -1,3 +1,5 @@
+import { refuseError } from '../../answers/refuseError'
+import { settleAggregations, settleDynamicFilters } from '../../answers/settleFilters'
 import { getEsTaskClient } from '../../clients/client'
 import { committing } from '../../committing'
 import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
@@ -26,7 +28,8 @@ export async function fetchCategoryFiltersAggregations(
   const question = { categoryIds, isHideOutOfStock, cityId, filterValues, searchText, virtualRuleQuery }
   try {
     const path = categoryEndpoints.fetchCategoryFiltersAggregations
-    return await getEsTaskClient().post<FilterAggregations | null>(path, question)
+    const found = refuseError(await getEsTaskClient().post<FilterAggregations | null>(path, question))
+    return found && settleAggregations(found)
   } catch (failure) {
     const tags = ['category', 'fetchCategoryFiltersAggregations']
     logFailure(failure, 'Ошибка при загрузке аггрегаций фильтров. Ошибка: ', tags)
@@ -64,7 +67,7 @@ export async function fetchDynamicFiltersDataByFilters(
   }
   try {
     const path = categoryEndpoints.fetchDynamicFiltersDataByFilters
-    return (await getEsTaskClient().post<DynamicFiltersData | null>(path, question)) ?? noCounts()
+    return settleDynamicFilters(refuseError(await getEsTaskClient().post<DynamicFiltersData | null>(path, question)))
   } catch (failure) {
     const tags = ['category', 'fetchDynamicFiltersDataByFilters']
     logFailure(failure, 'Ошибка при загрузке динамических данных по фильтрам. Ошибка: ', tags)

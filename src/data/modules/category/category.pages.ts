@@ -1,6 +1,11 @@
 import { isServer } from '@/core/application'
 import { newestOnly, stillNewest } from '@/core/newestOnly'
 import { htmlDecode } from '@/core/parseMarkup'
+import { listOf } from '../../answers/listOf'
+import { refuseError } from '../../answers/refuseError'
+import { settleCatalogTabs } from '../../answers/settleCatalogTabs'
+import { settleCategory } from '../../answers/settleCategory'
+import { settleCategoryNodes } from '../../answers/settleCategoryNodes'
 import { getEsTaskClient } from '../../clients/client'
 import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -22,8 +27,8 @@ import { listingQuestion } from './listingQuestion'
 const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
 
 /** What the links around a category's listing read of other categories: more would only travel with the page. */
-const keepLinked = (nodes?: CategoryTreeNode[] | null): CategoryTreeNode[] =>
-  (nodes ?? []).map(node => ({
+const keepLinked = (nodes: CategoryTreeNode[]): CategoryTreeNode[] =>
+  nodes.map(node => ({
     id: node.id,
     name: node.name,
     slug: node.slug,
@@ -43,23 +48,23 @@ export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlP
     if (!urlPath || urlPath.includes('undefined')) throw new Error(`Url path - ${urlPath} is not available`)
     const question = { urlPath, cityId: getCurrentCityId(), device: deviceOf(store) }
     const path = categoryEndpoints.fetchCurrentCategoryPage
-    const reply = await getEsTaskClient().post<CategoryPageReply | null>(path, question)
+    const reply = refuseError(await getEsTaskClient().post<CategoryPageReply | null>(path, question))
     if (!isWanted()) return
     if (!reply?.category) throw new Error('CATEGORY query returned empty result')
 
-    const { category } = reply
+    const category = settleCategory(reply.category)
     if (category.id) commit('category/UPD_CURRENT_CATEGORY', category)
     if (category.redirect_url) return
     if (question.device !== 'mobile' && category.grid_cols) {
       commit('category/CATEGORY_SET_SELECTED_NUMBER_OF_CARDS', category.grid_cols)
     }
-    commit('category/UPD_NEIGHBORS', keepLinked(reply.neighbors))
-    commit('category/UPD_NEIGHBORS_LAST_LEVEL', keepLinked(reply.neighborsLastLevel))
-    commit('category/UPD_CHILDS_NAVIGATION', keepLinked(reply.childsNavigation))
-    commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(reply.categoriesNavigation))
+    commit('category/UPD_NEIGHBORS', keepLinked(settleCategoryNodes(reply.neighbors)))
+    commit('category/UPD_NEIGHBORS_LAST_LEVEL', keepLinked(settleCategoryNodes(reply.neighborsLastLevel)))
+    commit('category/UPD_CHILDS_NAVIGATION', keepLinked(settleCategoryNodes(reply.childsNavigation)))
+    commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(settleCategoryNodes(reply.categoriesNavigation)))
     const view = category.fancy_view_show_rules ? fancyCategoryView : defaultCategoryView
     commit('category/UPDATE_CURRENT_CATEGORY_VIEW', view)
-    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(reply.breadcrumbs ?? []))
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(listOf(reply.breadcrumbs)))
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке категории. Ошибка: ', ['category', 'fetchCurrentCategoryPage'])
   }
@@ -71,13 +76,14 @@ export async function fetchCurrentBrandPage(store: Store, { urlKey }: { urlKey: 
   try {
     const question = { urlKey, cityId: getCurrentCityId(), device: deviceOf(store) }
     const path = categoryEndpoints.fetchCurrentBrandPage
-    const reply = await getEsTaskClient().post<BrandPageReply | null>(path, question)
+    const reply = refuseError(await getEsTaskClient().post<BrandPageReply | null>(path, question))
     if (!isWanted()) return
     if (!reply?.category) throw new Error('BRAND CATEGORY query returned empty result')
 
-    if (reply.category.id) commit('category/UPD_CURRENT_CATEGORY', reply.category)
-    if (reply.categoriesNavigation) commit('category/UPD_NAVIGATION_CATEGORY_LIST', reply.categoriesNavigation)
-    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(reply.breadcrumbs))
+    const category = settleCategory(reply.category)
+    if (category.id) commit('category/UPD_CURRENT_CATEGORY', category)
+    commit('category/UPD_NAVIGATION_CATEGORY_LIST', settleCategoryNodes(reply.categoriesNavigation))
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(listOf(reply.breadcrumbs)))
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке бренда. Ошибка: ', ['category', 'fetchCurrentBrandPage'])
   }
@@ -120,22 +126,24 @@ export async function fetchSidebarMenu({ state, commit }: Store) {
   const { categories, isWhole } = state.category.sidebarNavigation
   if (isWhole || (isServer && categories.length)) return
   try {
-    const menu = await getEsTaskClient().get<SidebarMenuReply>(categoryEndpoints.fetchSidebarMenu)
-    const categoryList = readable(menu.mainNavigation)
+    const menu = refuseError(await getEsTaskClient().get<SidebarMenuReply | null>(categoryEndpoints.fetchSidebarMenu))
+    const categoryList = readable(settleCategoryNodes(menu?.mainNavigation))
     if (isServer) return commit('category/UPD_SIDEBAR_MENU', { categoryList: categoryList.map(toTopRow) })
     commit('category/UPD_SIDEBAR_MENU', { categoryList, isWhole: categoryList.length > 0 })
-    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: readable(menu.additionalNavigation) })
+    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', {
+      categoryList: readable(settleCategoryNodes(menu?.additionalNavigation)),
+    })
   } catch (failure) {
     logFailure(failure, 'Ошибка при получении меню категорий. Ошибка: ', ['category', 'fetchSidebarMenu'])
   }
 }
 
 /** The header and the side menu show names in many places. */
-const readable = (categories?: CategoryTreeNode[]): CategoryTreeNode[] =>
-  (categories ?? []).map(category => ({
+const readable = (categories: CategoryTreeNode[]): CategoryTreeNode[] =>
+  categories.map(category => ({
     ...category,
     name: htmlDecode(category.name),
-    children_data: category.children_data && readable(category.children_data),
+    children_data: readable(category.children_data),
   }))
 
 const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): CategoryTreeNode => ({
@@ -144,15 +152,16 @@ const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): 
   slug,
   level,
   children_count,
+  children_data: [],
 })
 
 /** Fills the catalogue's own page: its tabs at first, afterwards one tab's categories. */
 export async function createCatalog({ state, commit, dispatch }: Store, query: CatalogTabsQuery) {
   const isNewest = newestOnly(state, 'catalog')
   try {
-    const reply = (await getEsTaskClient().post<CatalogTabsReply | null>(categoryEndpoints.createCatalog, query)) ?? {}
+    const reply = await getEsTaskClient().post<CatalogTabsReply | null>(categoryEndpoints.createCatalog, query)
+    const { menuTabsList, categoryList, activeTabId, activeVariant } = settleCatalogTabs(refuseError(reply))
     if (!isNewest()) return
-    const { menuTabsList, categoryList, activeTabId, activeVariant } = reply
     if (menuTabsList && !query.id) commit('category/UPDATE_CATALOG_MENU_TABS_LIST', menuTabsList)
     if (categoryList) commit('category/UPDATE_CATALOG_CATEGORY_LIST', categoryList)
     if (activeTabId) commit('category/UPDATE_CATALOG_ACTIVE_TAB_ID', activeTabId)
@@ -165,8 +174,9 @@ export async function createCatalog({ state, commit, dispatch }: Store, query: C
 
 export async function fetchBrandsList({ commit }: Store) {
   try {
-    const brands = await getEsTaskClient().get<BrandListEntry[] | null>(categoryEndpoints.fetchBrandsList)
-    if (brands?.length) commit('category/UPDATE_BRANDS_LIST', brands)
+    const reply = await getEsTaskClient().get<BrandListEntry[] | null>(categoryEndpoints.fetchBrandsList)
+    const brands = listOf(refuseError(reply))
+    if (brands.length) commit('category/UPDATE_BRANDS_LIST', brands)
   } catch (failure) {
     const tags = ['category', 'fetchBrandsList']
     throw logFailure(failure, 'Ошибка загрузки данных для страницы брендов. Ошибка: ', tags)

@@ -1,4 +1,9 @@
 import { ownValue } from '@/core/ownValue'
+import { listOf } from '../../answers/listOf'
+import { refuseError } from '../../answers/refuseError'
+import { settleBanner } from '../../answers/settleBanner'
+import { settleProduct } from '../../answers/settleProduct'
+import { settleSegment } from '../../answers/settleSegment'
 import { getEsTaskClient } from '../../clients/client'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
@@ -18,8 +23,9 @@ export async function fetchPopularProducts({ state, commit }: Store, size = 16) 
   const { popular } = state.homepage.collections
   if (popular.productList.length && popular.currentCache === currentCache) return
   try {
-    const productList = await getEsTaskClient().get<Product[] | null>(`/es/popular/${size}/${cityId}`)
-    if (productList?.length && cityId === getCurrentCityId())
+    const answer = await getEsTaskClient().get<Product[] | null>(`/es/popular/${size}/${cityId}`)
+    const productList = listOf(refuseError(answer)).map(settleProduct)
+    if (productList.length && cityId === getCurrentCityId())
       commit('homepage//HOMEPAGE_UPD_POPULAR_PRODUCTS_BLOCK', { productList, currentCache })
   } catch (failure) {
     report(failure, 'fetchPopularProducts', 'популярных продуктов')
@@ -35,8 +41,8 @@ export async function sliderBanners(
   try {
     const query = sliderId ? `?sliderId=${sliderId}` : ''
     const path = `/es/cms-banners/list/${getCurrentCityId()}${query}`
-    const bannerList = await getEsTaskClient().get<Banner[] | null>(path)
-    if (bannerList?.length) commit('homepage//HOMEPAGE_UPD_SLIDER_LIST', { key: sliderId ?? '', bannerList })
+    const bannerList = listOf(refuseError(await getEsTaskClient().get<Banner[] | null>(path))).map(settleBanner)
+    if (bannerList.length) commit('homepage//HOMEPAGE_UPD_SLIDER_LIST', { key: sliderId ?? '', bannerList })
   } catch (failure) {
     report(failure, 'sliderBanners', 'баннеров')
   }
@@ -70,8 +76,9 @@ export async function loadHomepageMainList(store: Store) {
   const { platform: _, ...query } = askedDevice(store)
   try {
     const path = '/elastic/segments/variant-list'
-    const answer = await getEsTaskClient().post<{ items?: HomepageVariant[] } | null>(path, query)
-    if (answer?.items?.length) store.commit('homepage//HOMEPAGE_SET_VARIANT_LIST', answer.items)
+    const answer = refuseError(await getEsTaskClient().post<{ items?: HomepageVariant[] } | null>(path, query))
+    const variants = listOf(answer?.items)
+    if (variants.length) store.commit('homepage//HOMEPAGE_SET_VARIANT_LIST', variants)
   } catch (failure) {
     report(failure, 'loadHomepageMainList', 'сегментов')
     store.commit('homepage//HOMEPAGE_SET_VARIANT_LIST', [])
@@ -107,8 +114,9 @@ async function requestSegments(store: Store, variant: string, cityId: number) {
     const query = { variant, cityId, ...askedDevice(store) }
     const answer = await getEsTaskClient().post<HomepageSegment[] | null>('/elastic/segments/load-segments', query)
     // An answer for the city before this one would throw out what is there by now.
-    if (!Array.isArray(answer) || cityId !== getCurrentCityId()) return
-    store.commit('homepage//HOMEPAGE_UPD_SEGMENTS_HOMEPAGE', { variant, segments: answer.map(keepSegment), cityId })
+    if (cityId !== getCurrentCityId()) return
+    const segments = listOf(refuseError(answer)).map(settleSegment).map(keepSegment)
+    store.commit('homepage//HOMEPAGE_UPD_SEGMENTS_HOMEPAGE', { variant, segments, cityId })
   } catch (failure) {
     report(failure, 'loadHomepageVariantList', 'сегментов по выбраному варианту')
   }

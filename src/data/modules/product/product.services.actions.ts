@@ -1,5 +1,7 @@
 import { newestOnly } from '@/core/newestOnly'
 import { shownFailure } from '@/core/shownFailure'
+import { refuseError } from '../../answers/refuseError'
+import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -16,9 +18,10 @@ export async function fetchProductShippingRates({ state, commit }: Store) {
   const isNewest = newestOnly(state, 'delivery of products')
   const question = { dadataDetails: null, city }
   try {
-    const rates = (await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, question)) ?? []
+    const answer = await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, question)
+    const rates = settleDeliveryRates(refuseError(answer))
     const deliveryListWithoutVlPickup = rates.filter(({ method }) => method !== 'vlpickup')
-    const days = deliveryListWithoutVlPickup.map(rate => Number(rate.min_delivery_date)).filter(Boolean)
+    const days = deliveryListWithoutVlPickup.flatMap(rate => rate.min_delivery_date || [])
     const minDeviveryDay = days.length ? Math.min(...days) : 0
     if (isNewest()) {
       commit('product/product/SET_DELIVERY_LIST', { city, deliveryListWithoutVlPickup, minDeviveryDay })

@@ -1,5 +1,7 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { refuseError } from '../../answers/refuseError'
+import { settleReviews } from '../../answers/settleReviews'
 import { getEsTaskClient } from '../../clients/client'
 import { reviews } from '../../endpoints/reviews'
 import type { ReviewsGeneralInfo } from '../../records/review'
@@ -24,11 +26,13 @@ export async function loadReviewsList(
   commit('reviews/reviews/SET_REVIEWS_IS_LOADING', true)
   try {
     const path = reviews.product_page_list.replace('{{productId}}', String(productId))
-    const info = await getEsTaskClient().post<ReviewsGeneralInfo | null>(path, { productArticule, page, sort })
+    const info = refuseError(
+      await getEsTaskClient().post<ReviewsGeneralInfo | null>(path, { productArticule, page, sort }),
+    )
     if (!isNewest()) return
     commit('reviews/reviews/SET_REVIEWS_IS_FAILED', false)
     if (!info) return
-    const { review_list, average_rating, count, fit_to_size_aggregate_list } = info
+    const { review_list, average_rating, count, fit_to_size_aggregate_list } = settleReviews(info)
     const loaded = { review_list, average_rating, count, fit_to_size_aggregate_list }
     commit('reviews/reviews/UPDATE_REVIEWS_GENERAL_INFO', loaded)
     commit('reviews/reviews/UPDATE_PAGE', page)

@@ -1,0 +1,19 @@
+import type { CatalogEntry, CatalogTab, CatalogTabsReply } from '../records/category'
+import { ifSent } from './ifSent'
+import { listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+
+type Child = CatalogEntry['categories'][number]
+
+const settleEntry = settler<CatalogEntry>({
+  id: numberOf,
+  categories: listWith(settler<Child>({ id: numberOf })),
+})
+
+/** The catalogue's own page. What an answer leaves out stays as it is. */
+export const settleCatalogTabs = settler<CatalogTabsReply>({
+  menuTabsList: ifSent(listWith(settler<CatalogTab>({ id: numberOf }))),
+  categoryList: ifSent(listWith(settleEntry)),
+  activeTabId: numberIfAny,
+})

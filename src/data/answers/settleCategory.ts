@@ -1,0 +1,41 @@
+import type { CategoryData, FancyShowRules, FancyViewShowRules, ListingBannerPlacement } from '../records/category'
+import { listOf, listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settleCategoryNodes } from './settleCategoryNodes'
+import { settler } from './settler'
+import { settleStretchMark } from './settleStretchMark'
+import { textIfAny } from './textOf'
+
+const settlePlacement = settler<ListingBannerPlacement>({
+  banner_id: numberOf,
+  pages: listWith(numberOf),
+  mobile_index: numberOf,
+  desktop_index: numberOf,
+  mobile_row: numberOf,
+  desktop_row: numberOf,
+})
+
+const rules = { mobile_rules: listOf, desktop_rules: listOf }
+
+/** A category or a brand with what its page needs. */
+export const settleCategory = settler<CategoryData>({
+  id: numberOf,
+  level: numberOf,
+  parents: listWith(settler<CategoryData['parents'][number]>({ id: numberOf, category_belongs_menu: textIfAny })),
+  children_data: settleCategoryNodes,
+  category_belongs_menu: textIfAny,
+  grid_cols: numberIfAny,
+  fancy_view_show_rules: sent => (sent ? settler<FancyViewShowRules>(rules)(sent) : undefined),
+  fancy_show_rules: sent => (sent ? settler<FancyShowRules>(rules)(sent) : undefined),
+  available_sort_by: listOf,
+  priority_category_products: listOf,
+  category_listing_banners: listWith(settlePlacement),
+  show_out_of_stock_products: textIfAny,
+  use_seo_meta_data: textIfAny,
+  meta_template_case: textIfAny,
+  search_filters: listOf,
+  recommendation_block_idmfcs: listOf,
+  number_products_in_recommendation_block: numberIfAny,
+  tags: listOf,
+  stretch_mark: sent => sent && settleStretchMark(sent),
+})

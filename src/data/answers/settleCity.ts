@@ -1,0 +1,10 @@
+import type { City } from '../records/city'
+import { numberOf } from './numberOf'
+import { settler } from './settler'
+
+export const settleCity = settler<City>({
+  entity_id: numberOf,
+  prefix_url: sent => sent || null,
+  latitude: (sent, { geo_lat }) => numberOf(sent ?? geo_lat),
+  longitude: (sent, { geo_lon }) => numberOf(sent ?? geo_lon),
+})

@@ -1,0 +1,28 @@
+import type { DynamicFiltersData, FilterAggregations, PriceRange } from '../records/category'
+import { listWith } from './listOf'
+import { numberOf } from './numberOf'
+import { settler } from './settler'
+import { textOf } from './textOf'
+
+const settleRange = settler<PriceRange>({ min: numberOf, max: numberOf })
+const settleBuckets = listWith(settler<{ key: string; doc_count: number }>({ key: textOf, doc_count: numberOf }))
+const settleCounts = (sent: object) =>
+  Object.fromEntries(Object.entries(sent).map(([key, count]) => [key, numberOf(count)]))
+
+/** By attribute code; without a price there is no range of prices. */
+function byCode<Found>(sent: object | null | undefined, settle: (found: object | null) => Found) {
+  const { price, ...found } = (sent ?? {}) as Record<string, object | null>
+  return {
+    ...Object.fromEntries(Object.entries(found).map(([code, held]) => [code, settle(held)])),
+    ...(price && { price: settleRange(price) }),
+  }
+}
+
+/** What a listing can be filtered by. */
+export const settleAggregations = (sent: object) => byCode(sent, settleBuckets) as FilterAggregations
+
+/** How many products each option has under a choice. */
+export const settleDynamicFilters = settler<DynamicFiltersData>({
+  filtersAggregationsMapping: sent => byCode(sent, counts => settleCounts(counts ?? {})),
+  total: numberOf,
+})

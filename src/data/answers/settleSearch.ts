@@ -1,0 +1,14 @@
+import type { SearchLightInfo } from '../records/category'
+import { listOf, listWith } from './listOf'
+import { numberOf } from './numberOf'
+import { settleProduct } from './settleProduct'
+import { settler } from './settler'
+
+type FoundCategory = SearchLightInfo['categoryList'][number]
+
+/** What a typed text finds at once. */
+export const settleSearch = settler<SearchLightInfo>({
+  productList: listWith(settleProduct),
+  categoryList: listWith(settler<FoundCategory>({ id: numberOf, level: numberOf })),
+  suggestionsList: listOf,
+})

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { refuseError } from './refuseError'
+import { settleAttribute } from './settleAttribute'
+import { settleBanner } from './settleBanner'
+import { settleCatalogTabs } from './settleCatalogTabs'
+import { settleCategory } from './settleCategory'
+import { settleCity } from './settleCity'
+import { settleConfigs } from './settleConfigs'
+import { settleDeliveryRates } from './settleDeliveryRates'
+import { settleAggregations, settleDynamicFilters } from './settleFilters'
+import { settleReviews } from './settleReviews'
+import { settleSearch } from './settleSearch'
+import { settleSegment } from './settleSegment'
+import { settleShopList } from './settleShopList'
+
+const noFiltersOfItsOwn = { search_filters: [], parents: [], tags: [], category_listing_banners: [] }
+const kazan = { entity_id: '7', title: 'Казань', prefix_url: '', geo_lat: '55.79', geo_lon: '49.11' }
+
+test.for([
+  [
+    'category',
+    settleCategory({
+      id: '7',
+      level: '3',
+      parents: { id: '1', name: 'Женщинам', category_belongs_menu: 2 },
+      children_data: [{ id: '8', level: '4', children_data: null, include_in_menu: '1', menu_break: 1 }],
+      category_listing_banners: { banner_id: '4', pages: ['0', '2'], mobile_row: '3' },
+      fancy_show_rules: { mobile_rules: null, desktop_rules: [{ products_in_row: 3 }] },
+    }),
+    {
+      id: 7,
+      level: 3,
+      parents: [{ id: 1, category_belongs_menu: '2' }],
+      children_data: [{ id: 8, level: 4, children_data: [], include_in_menu: 1, menu_break: '1' }],
+      category_listing_banners: [{ banner_id: 4, pages: [0, 2], mobile_row: 3 }],
+      fancy_show_rules: { mobile_rules: [], desktop_rules: [{ products_in_row: 3 }] },
+    },
+  ],
+  ['category that says little', settleCategory({ id: 7, search_filters: null, tags: null }), noFiltersOfItsOwn],
+  [
+    'filters',
+    settleAggregations({ sex: { key: 2216, doc_count: '5' }, style: null, price: { min: '100.00', max: '900.00' } }),
+    { sex: [{ key: '2216', doc_count: 5 }], style: [], price: { min: 100, max: 900 } },
+  ],
+  ['filters without prices', Object.keys(settleAggregations({ sex: null, price: null })), ['sex']],
+  [
+    'counts of filters',
+    settleDynamicFilters({ filtersAggregationsMapping: { sex: { 2216: '5' }, style: null }, total: '5' }),
+    { filtersAggregationsMapping: { sex: { 2216: 5 }, style: {} }, total: 5 },
+  ],
+  ['no counts', settleDynamicFilters(null), { filtersAggregationsMapping: {}, total: 0 }],
+  [
+    'attribute',
+    settleAttribute({ attribute_id: '9', filter_priority: '2', options: { value: 5, label: 46, seo: null } }),
+    { attribute_id: 9, filter_priority: 2, options: [{ value: '5', label: '46', seo: '' }] },
+  ],
+  [
+    'search',
+    settleSearch({ productList: [{ product_id: '3' }], categoryList: { id: '1', level: '2' }, suggestionsList: null }),
+    { productList: [{ id: 3 }], categoryList: [{ id: 1, level: 2 }], suggestionsList: [] },
+  ],
+  [
+    'catalogue of the first load',
+    settleCatalogTabs({ menuTabsList: [{ id: '1' }], categoryList: [{ id: '5', categories: null }], activeTabId: '1' }),
+    { menuTabsList: [{ id: 1 }], categoryList: [{ id: 5, categories: [] }], activeTabId: 1 },
+  ],
+  ['catalogue of one tab', Object.keys(settleCatalogTabs({ categoryList: null })), ['categoryList']],
+  ['banner', settleBanner({ id: '1', banner_id: '2', buttons: null }), { id: 1, banner_id: 2, buttons: {} }],
+  [
+    'block of the home page',
+    settleSegment({ id: '4', looks: [[{ id: '1' }, { id: '2' }], { id: '3' }], products: null }),
+    { id: 4, looks: [[{ id: 1 }, { id: 2 }], [{ id: 3 }]], products: [], banners: [], categories: [] },
+  ],
+  ['city', settleCity(kazan), { entity_id: 7, title: 'Казань', prefix_url: null, latitude: 55.79, longitude: 49.11 }],
+  [
+    'shops',
+    settleShopList({ cityMap: { firstChar: 'М', citiNames: 'Москва' }, shoppingCenters: [{ city_id: '1' }] }),
+    { cityMap: [{ firstChar: 'М', citiNames: ['Москва'] }], shoppingCenters: [{ city_id: 1, is_atelier: '' }] },
+  ],
+  [
+    'reviews',
+    settleReviews({ review_list: [{ rating_summary: '80', images: null }], average_rating: '91.5', count: '1' }),
+    {
+      review_list: [{ rating_summary: 80, images: [] }],
+      average_rating: 91.5,
+      count: 1,
+      fit_to_size_aggregate_list: [],
+    },
+  ],
+  ['settings', settleConfigs({ path: 'a', value: 1, scope_id: '0' }), [{ path: 'a', value: '1', scope_id: 0 }]],
+  [
+    'delivery',
+    settleDeliveryRates([{ method: 'vlcarrier', min_delivery_date: '0', max_delivery_date: null }]),
+    [{ method: 'vlcarrier', min_delivery_date: 0 }],
+  ],
+] as const)('%s', ([, settled, expected]) => expect(settled).toMatchObject(expected))
+
+test('an error is no content', () => {
+  expect(() => refuseError({ error: { message: 'Индекс недоступен' } })).toThrow('Индекс недоступен')
+  expect([refuseError(null), refuseError({ error: '', id: 1 })]).toEqual([null, { error: '', id: 1 }])
+})
