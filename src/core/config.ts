@@ -23,6 +23,8 @@ declare global {
     readonly VITE_CONTACT_EMAIL?: string
     readonly VITE_HOTLINE?: string
     readonly VITE_COMPANY_NAME?: string
+    /** The storefront's own name of the switch that lets the phone app renew its pages: "live-update" if left out. */
+    readonly VITE_LIVE_UPDATE_SWITCH?: string
     /** The Android app's package, such as "com.example.shop": a link in the browser opens the app by it. */
     readonly VITE_ANDROID_PACKAGE?: string
     /** Key of Yandex Maps. */

@@ -41,8 +41,10 @@ const pathOf = (router: Router) => router.currentRoute.value.fullPath.split('#')
 
 async function checkLiveUpdateEnabled() {
   try {
-    const { enabled } = await getTaskClient().get<{ enabled: boolean }>('/api/ext/bx-mobile/live-update')
-    return enabled
+    const name = import.meta.env.VITE_LIVE_UPDATE_SWITCH || 'live-update'
+    const answer = await getTaskClient().get<Record<string, boolean>>(`/api/ext/bx-mobile/${name}`)
+    // It holds this one value, under a name of the storefront's choice.
+    return Object.values(answer).includes(true)
   } catch (failure) {
     logUpdateError(failure, 'autoUpdateMobileApp', 'isNeedAutoUpdate')
     return false
