@@ -75,7 +75,7 @@ export async function checkStorefrontNames(
   }
   const check = ([key, name]: [string, string]) =>
     find(key, name).catch(({ message }) =>
-      complain(`STOREFRONT_NAMES: "${name}" (${key}) leads to nothing. ${message}`),
+      complain(`STOREFRONT_NAMES: found nothing for "${name}" (${key}): ${message}`),
     )
   await Promise.all(Object.entries(names).map(check))
 }
