@@ -98,7 +98,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     const { statusCode = 502 } = answer
     /** An error page of the storefront or of a server before it is nothing that the app could read or show. */
     if (statusCode >= 400 && !/json/.test(String(answer.headers['content-type']))) {
-      answer.resume()
+      answer.destroy()
       return sendFailure(reply, statusCode)
     }
     reply.code(statusCode)
