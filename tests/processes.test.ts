@@ -45,7 +45,7 @@ async function startShop() {
   const storefront = controls(storefrontUrl)
   await storefront.addFault({ path: '/es/cities', do: 'delay', ms: 1_000 })
   const call = ask('/es/cities')
-  await expect.poll(() => storefront.getCalls()).toHaveLength(1)
+  await expect.poll(() => storefront.getCalls('/es/cities')).toHaveLength(1)
   return { shop, start, ask, call, findProcesses, readOutput: () => output }
 }
 
