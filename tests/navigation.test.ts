@@ -53,3 +53,32 @@ test('"back" right after a reload opens the page before, though the app has not 
   await expect.poll(() => titleOf(page)).toBe('Бренды')
   expect(pathOf(page)).toBe('/brands')
 })
+
+test('another page says its name, and the keyboard begins there; other filters keep the focus', async ({
+  openPage,
+}) => {
+  const page = await openPage('/shops')
+  const focused = () => page.evaluate(() => document.activeElement?.tagName)
+  const told = () => page.getByRole('status').filter({ hasText: 'Платья' }).count()
+  await page.getByRole('link').first().focus()
+  await follow(page, '/catalog/zhenskaya-odezhda/platya')
+  await expect.poll(told).toBe(1)
+  await expect.poll(focused).toBe('MAIN')
+  await page.getByRole('link').first().focus()
+  await follow(page, '/catalog/zhenskaya-odezhda/platya/cvet-chernyy')
+  await page.waitForTimeout(300)
+  expect(await focused()).toBe('A')
+})
+
+test('"back" finds the place in a listing that was sorted on the first page of a visit', async ({ openPage }) => {
+  const listing = '/catalog/zhenskaya-odezhda/platya'
+  const page = await openPage(listing, { width: 390 })
+  const tile = page.getByTestId('product-tile-20')
+  await page.locator('#footer').scrollIntoViewIfNeeded()
+  await tile.scrollIntoViewIfNeeded()
+  const place = await page.evaluate(() => scrollY)
+  await follow(page, `${listing}?sort_type=price_rule&sort_dir=asc`)
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(0)
+  await page.goBack()
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
+})

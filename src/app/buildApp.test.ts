@@ -1,7 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 
-test('a page that takes long shows that it is on its way, until the customer is where they last wanted to be', async () => {
+test('a page is on its way from the press until the customer is where they last wanted to be', async () => {
   const { router, store } = await openApp({ path: '/error' })
   const opened: Record<string, () => void> = {}
   const page = {
@@ -23,8 +23,7 @@ test('a page that takes long shows that it is on its way, until the customer is 
   }
 
   const openFirst = await press('/slow/1')
-  expect(isOnItsWay()).toBe(false)
-  await expect.poll(isOnItsWay).toBe(true)
+  expect(isOnItsWay()).toBe(true)
   const openSecond = await press('/slow/2')
   await openFirst()
   expect(isOnItsWay()).toBe(true)

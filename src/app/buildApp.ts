@@ -78,13 +78,14 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
    */
   const left = new Map<number, { left: number; top: number }>()
   let shown = 0
+  let isSamePlace = false
 
   const router = createRouter({
     history: isServer ? createMemoryHistory() : isMobileApp ? createWebHashHistory('/') : createWebHistory('/'),
     routes: [],
     scrollBehavior(to, from, saved) {
       // Don't scroll to the top when hydrating, or when a page only rewrites its own address.
-      const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && history.state.replaced
+      const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && isSamePlace
       if (isSamePage) return saved ?? false
       if (to.hash) return { el: to.hash }
       return saved ? (left.get(history.state.position) ?? saved) : { left: 0, top: 0 }
@@ -93,7 +94,9 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
   if (isServer) return router
   router.beforeEach(() => void left.set(shown, { left: scrollX, top: scrollY }))
   router.afterEach(() => {
-    shown = Number(router.options.history.state.position)
+    const position = Number(router.options.history.state.position)
+    isSamePlace = position === shown
+    shown = position
   })
   return router
 }
@@ -109,7 +112,7 @@ function guardPages(application: Application, isRendered: boolean) {
   }
   router.beforeEach(async (to, from) => {
     wanted = to
-    if (from !== START_LOCATION) setTimeout(tellOfWait, 300)
+    if (from !== START_LOCATION) tellOfWait()
     if (isClaimed(to, store.state.config)) return
     return (await import('./findContentRoute')).findContentRoute(application, to)
   })

@@ -5,6 +5,7 @@ import { registerLazyModulesForRoute } from '@/data/lazyModules'
 import type { Store } from '@/data/store'
 import { loadLayout } from './layouts/layouts'
 import { isMissing, untilLoaded } from './pageFailure'
+import { tellOfPage } from './tellOfPage'
 import { UserSessionStarter } from './UserSessionStarter'
 
 declare module 'vue' {
@@ -44,6 +45,7 @@ export async function preparePage(
     if (path !== to.path) return moveTo(path, to, router)
     // On the first page the start of the session loads the cart.
     if (from !== START_LOCATION) {
+      tellOfPage(application, to, from)
       await store.dispatch('url/setIsClientRouting', true)
       new UserSessionStarter(store).initShortCartOnChangeRouteIfNeed({ to }).catch(() => {})
     }

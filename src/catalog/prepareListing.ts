@@ -39,6 +39,8 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
     const redirectCallback = createRedirectCallback({ context })
     const result = await new Builder({ store, route, isNewest }).initAsyncData({ redirectCallback })
     if (!isServer) await awaitBriefly(() => loadListingBlocks(store))
+    // The page before has needed it until now.
+    if (kind === 'search' && isNewest()) await store.dispatch('category/updateCurrentCategory', null)
     return result
   } catch (error) {
     const body = { error: failureText(error), slug: route.params.slug }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { untilQuiet } from './untilQuiet'
 
 test('what opens by itself waits until the customer has ordered', async () => {
-  const { store, router } = await openApp({ path: '/checkout/payment' })
+  const { store, router } = await openApp({ path: '/checkout/payment/error' })
   let isQuiet = false
   untilQuiet(store).then(() => {
     isQuiet = true

@@ -5,6 +5,7 @@ import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
+import { toCart } from '@/data/toCart'
 import { useBusy } from '@/ui/useBusy'
 import { useModal } from '@/ui/useModal'
 
@@ -22,9 +23,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
       const result = await dispatch('user/createReOrder', { orderId: order().entity_id })
       const error = result?.errors[0]
       if (error) return void notify('error', error.message, `${context} Повтор заказа с ошибками`, { action1 })
-      notify('success', 'Ваша корзина обновлена', `${context} Успешное повторение заказа`, {
-        action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
-      })
+      notify('success', 'Ваша корзина обновлена', `${context} Успешное повторение заказа`, { action2: toCart })
     } catch (failure) {
       notify('error', failureText(failure), `${context} Ошибка при повторе заказа`, { action1 })
     }

@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
+import { toCart } from '@/data/toCart'
 import Notification from './Notification.vue'
 
 test('only a failure without a readable text is told in other words', async () => {
@@ -57,4 +58,23 @@ test('what succeeds takes away what failed before the last press, and nothing th
     'Телефон занят',
     'Имя сохранено',
   ])
+})
+
+test('on a phone an opened panel takes successes away, and the cart’s page what leads there', async () => {
+  const { store, mount, router } = await openApp({ path: '/brands' })
+  store.commit('client-device/SET_NEW_DIMENSIONS', { windowWidth: 390, windowHeight: 800 })
+  const list = mount(Notification)
+  const show = (type: 'success' | 'error', message: string, action2?: typeof toCart) =>
+    store.dispatch('notification/spawnNotification', { type, message, action2 })
+  const messages = () => store.getters['notification/notifications'].map(({ message }) => message)
+  await show('error', 'Промокод устарел')
+  await show('success', 'Вы авторизовались!')
+  await store.dispatch('ui/setSidebar', true)
+  await list.vm.$nextTick()
+  expect(messages()).toEqual(['Промокод устарел'])
+
+  await show('success', 'Товар добавлен', toCart)
+  await router.push('/cart')
+  await list.vm.$nextTick()
+  expect(messages()).toEqual(['Промокод устарел'])
 })

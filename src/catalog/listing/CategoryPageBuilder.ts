@@ -10,10 +10,6 @@ import { ListingPageBuilder } from './ListingPageBuilder'
 export class CategoryPageBuilder extends ListingPageBuilder {
   protected readonly kind: 'category' | 'brand' = 'category'
 
-  protected get record() {
-    return this.store.state.category.current
-  }
-
   private splitSlug() {
     const { list_by_code } = this.store.state.attribute
     const names = getAttributesByFilterName()
@@ -39,6 +35,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
   }
 
   protected async loadListing(slug: string) {
+    await this.store.dispatch('category/updSearchText', '')
     await this.answer(this.loadRecord(slug)).catch(failure => {
       // A filter whose name isn't known passes for a part of the category's path, and no such category is there.
       const isNameMissing = !this.store.state.attribute.filterNamesMapping && slug.includes('/')

@@ -54,6 +54,10 @@ export abstract class ListingPageBuilder {
   protected readonly extraFilters: string[] = []
   /** Tells this listing from others of its kind, whatever its filters, sort and page; none for an empty listing. */
   protected abstract findKey(): Promise<string | undefined>
+  /** The category or brand; a search has none. */
+  protected get record() {
+    return this.store.state.category.current
+  }
   /** Loads what belongs to the listing itself. Gives the path to which it has moved, if it has. */
   protected abstract loadListing(key: string): Promise<string | undefined>
   /** Segments of the path that name filters. */
@@ -104,9 +108,9 @@ export abstract class ListingPageBuilder {
   private async prepare() {
     const { state, dispatch } = this.store
     const { catalogKey } = this
+    // The page before still shows what the store holds: that stays until there is something else.
     if (state.category.currentCatalogPageKey !== catalogKey) {
-      await dispatch('category/searchStateClear')
-      await dispatch('category/categoryStateClear')
+      await dispatch('category/updatePreparedListing', '')
       await dispatch('category/updateCurrentCatalogPage', catalogKey)
     }
 
@@ -122,7 +126,7 @@ export abstract class ListingPageBuilder {
     if (key === undefined) return this.clear()
     const path = await this.answer(this.loadListing(key))
     if (path !== undefined) return path
-    await initNumberOfCards(this.store)
+    await initNumberOfCards(this.store, this.record)
     await this.resetFilters()
     await dispatch('category/clearBannerListing')
 
@@ -173,8 +177,7 @@ export abstract class ListingPageBuilder {
   }
 
   private getFilterValues() {
-    const { current } = this.store.state.category
-    return buildFilterValues({ store: this.store, category: current, extraFilters: this.extraFilters })
+    return buildFilterValues({ store: this.store, category: this.record, extraFilters: this.extraFilters })
   }
 
   private loadFilters() {
@@ -190,9 +193,9 @@ export abstract class ListingPageBuilder {
   }
 
   private async loadBanners() {
-    const { getters, dispatch } = this.store
-    const bannerIds = [...new Set(getters['category/categoryBanners'].map(({ banner_id }) => banner_id))]
-    if (bannerIds.length) await dispatch('category/loadBannersCatalog', { bannerIds })
+    const placements = this.record?.category_listing_banners ?? []
+    const bannerIds = [...new Set(placements.map(({ banner_id }) => banner_id))]
+    if (bannerIds.length) await this.store.dispatch('category/loadBannersCatalog', { bannerIds })
   }
 
   /** Sort, filters and page of the address, with their products. */
@@ -254,6 +257,7 @@ export abstract class ListingPageBuilder {
   }
   private async clear() {
     await this.store.dispatch('category/searchStateClear')
+    await this.store.dispatch('category/categoryStateClear')
     await this.resetFilters()
     await this.store.dispatch('product/resetProductList')
   }

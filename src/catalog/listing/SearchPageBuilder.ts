@@ -6,6 +6,9 @@ export class SearchPageBuilder extends ListingPageBuilder {
   protected readonly kind = 'search'
   protected readonly extraFilters = EXTRA_FILTERS_SEARCH_PAGE
 
+  protected get record() {
+    return null
+  }
   private get searchText() {
     return String([this.route.query.q].flat()[0] ?? '')
   }
@@ -24,7 +27,6 @@ export class SearchPageBuilder extends ListingPageBuilder {
 
   protected async loadListing() {
     const { dispatch } = this.store
-    await dispatch('category/categoryStateClear')
     await dispatch('category/updSearchText', this.searchText)
     await dispatch('category/updSearchCategoryId', this.categoryId)
     return undefined

@@ -15,7 +15,8 @@ interface ListingRequest {
 /** What a request for products of the listing shown says: all but the page. */
 export function getListingRequest(store: Store): ListingRequest {
   const { current, searchText, searchCategoryId, filters } = store.state.category
-  if (!current) {
+  // The page before a search keeps its category until the products are there.
+  if (!current || searchText) {
     const categoryIds = searchCategoryId ? [searchCategoryId] : []
     const sort = getCurrentSortString({ store })
     return { categoryIds, isHideOutOfStock: false, searchText, filters: filters.chosen, sort }

@@ -258,3 +258,18 @@ test.for(['/catalog/net-takoy', '/catalog/constructor', '/catalog/cvet-chernyy',
     await expect.poll(() => store.state.ui.errorStatus).toBe(404)
   },
 )
+
+test.for(['/catalogsearch/result?q=пальто', '/brands/velmora'])(
+  'until %s shows, the page before keeps its category',
+  async path => {
+    const { router, storefront, category } = await openListing(dresses)
+    await storefront.addFault({ path: productList, do: 'delay', ms: 100 })
+    const shown: (string | undefined)[] = []
+    const opened = router.push(path)
+    const watching = setInterval(() => shown.push(category.current?.name), 5)
+    await opened
+    clearInterval(watching)
+    expect(shown).not.toContain(undefined)
+    expect(category.current?.name).toBe(path.includes('search') ? undefined : 'Velmora')
+  },
+)

@@ -3,7 +3,7 @@ import { type RouteLocationNormalized, useRoute } from 'vue-router'
 import { ownValue } from '@/core/ownValue'
 import type { CmsPage } from '@/data/records/content'
 import { type Store, useStore } from '@/data/store'
-import { barePath } from './barePath'
+import { useCanonical } from './useCanonical'
 
 /** The `asyncData` of a screen that shows one: its route says which. */
 export function loadContentPage({ store, route }: { store: Store; route: RouteLocationNormalized }) {
@@ -13,7 +13,7 @@ export function loadContentPage({ store, route }: { store: Store; route: RouteLo
 
 /** A text of the editors, once it is there, and what the head says of it. Never another address's. */
 export function useContentPage(slug: () => string) {
-  const { state, getters } = useStore()
+  const { state } = useStore()
   const route = useRoute()
 
   const content = computed(() => ownValue<CmsPage>(state.cmsPage.items, slug()))
@@ -22,6 +22,5 @@ export function useContentPage(slug: () => string) {
 
   const description = computed(() => content.value?.meta_description || route.meta.description)
   const meta = () => (description.value ? [{ name: 'description', content: description.value }] : [])
-  const canonical = () => [{ rel: 'canonical', href: state.config.baseUrl + barePath({ getters }, route.path) }]
-  return { content, hasHeading, meta, canonical }
+  return { content, hasHeading, meta, canonical: useCanonical() }
 }

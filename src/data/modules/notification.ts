@@ -18,10 +18,12 @@ export interface NotificationRecord {
   timeToLive?: number
 }
 
-interface NotificationAction {
+export interface NotificationAction {
   label: string
   /** Any action also closes the notice. */
   action?: 'close' | (() => unknown)
+  /** The page that it opens. Once that shows, the notice has nothing more to say. */
+  page?: string
 }
 
 interface NotificationState {

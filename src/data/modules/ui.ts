@@ -33,6 +33,8 @@ interface UiState {
   covers: Cover[]
   /** The next page lets wait for it. */
   isPageOnItsWay: boolean
+  /** Of the page that was opened last, for who hears the shop. */
+  pageTitle: string
   /** The options of a field are shown. */
   isListOpen: boolean
   /** The full-page loader is shown. */
@@ -105,6 +107,7 @@ const mutations = {
   setCover: (state: UiState, { close, isOpen }: { close?: () => void; isOpen: boolean }) =>
     setCover(state, close, isOpen),
   setPageOnItsWay: set('isPageOnItsWay'),
+  setPageTitle: set('pageTitle'),
   setListOpen: set('isListOpen'),
   setLoader(state: UiState, value: boolean) {
     state.loader = value === true
@@ -182,6 +185,7 @@ export const ui = {
     ...closed,
     covers: [],
     isPageOnItsWay: false,
+    pageTitle: '',
     isListOpen: false,
     loader: false,
     productLoading: false,

@@ -1,11 +1,11 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { useRouter } from 'vue-router'
 import { htmlDecode } from '@/core/parseMarkup'
 import { shownFailure, unavailableText } from '@/core/shownFailure'
 import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
+import { toCart } from '@/data/toCart'
 import { useBusy } from '@/ui/useBusy'
 
 /** How long the reason of a failure stays under the button. */
@@ -22,7 +22,6 @@ interface Addition {
 /** Puts one product into the cart and says what became of it. Each button has its own. */
 export function useAddToCart() {
   const { getters, dispatch } = useStore()
-  const router = useRouter()
   /** While it is set, nothing is added. */
   const errorMessage = ref<string | null>(null)
   let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
@@ -43,7 +42,7 @@ export function useAddToCart() {
       const message = `"${htmlDecode(product.name)}" успешно добавлен в корзину`
       notify('success', message, `${contextInfo} :: Успешное добавление в корзину`, {
         action1: { label: 'OK' },
-        action2: { label: 'Перейти в корзину', action: () => router.push('/cart') },
+        action2: toCart,
       })
       const paid = price ?? getters['product/totalAmountWithDiscountAndAvailableBonuses']
       // The piece is in the cart, whatever becomes of the report.
