@@ -153,12 +153,14 @@ test('a page knows the trackers of the settings and admits their hosts, and no o
 
 test('pages ask for what the storefront names as it likes, and show what its content hosts have', async () => {
   const { storefrontNames, contentHosts } = readServerConfig({
-    STOREFRONT_NAMES: '{"header":"site/links"}',
+    STOREFRONT_NAMES: '{"header":"site/links","homepage":"site/home"}',
     CONTENT_HOSTS: 'cdn.example, видео.example',
   })
   const shop = await start('names', { storefrontNames, contentHosts })
-  const { headers } = await ask('/brands')
+  const { headers } = await ask('/')
   expect(await shop.getCalls('/es/cms-block/identifier/site/links')).toHaveLength(1)
+  const settings = await shop.getCalls('/elastic/configs/load-configs')
+  expect(settings.map(({ body }) => body)).toContainEqual(expect.objectContaining({ path: 'site/home' }))
   for (const directive of ['img-src', 'media-src', 'frame-src']) {
     expect(headers['content-security-policy']).toMatch(
       new RegExp(`${directive} [^;]*https://cdn.example https://\\*.cdn.example https://xn--b1aedk6a.example`),
