@@ -1,6 +1,7 @@
 import type { Attribute, AttributeOption } from '../records/category'
 import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
 import { textOf } from './textOf'
 
@@ -8,5 +9,5 @@ import { textOf } from './textOf'
 export const settleAttribute = settler<Attribute>({
   attribute_id: numberOf,
   filter_priority: numberIfAny,
-  options: listWith(settler<AttributeOption>({ value: textOf, label: textOf, seo: textOf })),
+  options: listWith(settler<AttributeOption>({ value: textOf, label: plainText, seo: textOf })),
 })

@@ -1,8 +1,6 @@
-import { htmlDecode } from '@/core/parseMarkup'
 import type { CmsPage } from '../records/content'
+import { plainText } from './plainText'
 import { settler } from './settler'
-
-const plainText = (sent?: string | null) => htmlDecode(sent ?? '')
 
 /** A page of the editors: its names are plain text, its content stays markup. */
 export const settlePage = settler<CmsPage>({

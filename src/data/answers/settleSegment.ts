@@ -1,6 +1,7 @@
-import type { HomepageSegment } from '../records/content'
-import { listOf, listWith } from './listOf'
+import type { HomepageSegment, SegmentCategory } from '../records/content'
+import { listWith } from './listOf'
 import { numberOf } from './numberOf'
+import { plainText, plainTextIfAny } from './plainText'
 import { settleBanner } from './settleBanner'
 import { settleProduct } from './settleProduct'
 import { settler } from './settler'
@@ -9,9 +10,12 @@ import { settleStretchMark } from './settleStretchMark'
 /** One block of the home page. */
 export const settleSegment = settler<HomepageSegment>({
   id: numberOf,
+  title: plainTextIfAny,
+  subtitle: plainTextIfAny,
+  description: plainTextIfAny,
   banners: listWith(settleBanner),
   stretchMarks: listWith(settleStretchMark),
-  categories: listOf,
+  categories: listWith(settler<SegmentCategory>({ name: plainText })),
   products: listWith(settleProduct),
   looks: listWith(listWith(settleProduct)),
 })

@@ -65,7 +65,11 @@ test.for([
     { menuTabsList: [{ id: 1 }], categoryList: [{ id: 5, categories: [] }], activeTabId: 1 },
   ],
   ['catalogue of one tab', Object.keys(settleCatalogTabs({ categoryList: null })), ['categoryList']],
-  ['banner', settleBanner({ id: '1', banner_id: '2', buttons: null }), { id: 1, banner_id: 2, buttons: {} }],
+  [
+    'banner',
+    settleBanner({ id: '1', banner_id: '2', title: 'Пальто &amp;&nbsp;плащи', buttons: null }),
+    { id: 1, banner_id: 2, title: 'Пальто &\u00a0плащи', buttons: {} },
+  ],
   [
     'block of the home page',
     settleSegment({ id: '4', looks: [[{ id: '1' }, { id: '2' }], { id: '3' }], products: null }),

@@ -2,6 +2,8 @@ import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { listOf } from '../answers/listOf'
 import { refuseError } from '../answers/refuseError'
+import { settleCatalogTabs } from '../answers/settleCatalogTabs'
+import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
 import { categoryEndpoints } from '../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
@@ -55,6 +57,6 @@ export async function findGoods({ state, commit }: Store) {
   const { variant: label } = state.homepage
   if (!label || label === 'empty') return
   const query = { label, level: 1, id: '', type: 'desktop' }
-  const menu = await getEsTaskClient().post<CatalogTabsReply | null>(categoryEndpoints.createCatalog, query)
-  commit('actions/SET_GOODS_CATEGORY_ID', Number(menu?.activeTabId) || null)
+  const answer = await getEsTaskClient().post<Sent<CatalogTabsReply>>(categoryEndpoints.createCatalog, query)
+  commit('actions/SET_GOODS_CATEGORY_ID', settleCatalogTabs(refuseError(answer)).activeTabId ?? null)
 }
