@@ -1,10 +1,10 @@
 import vue from '@vitejs/plugin-vue'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { askAgain } from './tools/askAgain.ts'
 import { buildWorkers } from './tools/buildWorkers.ts'
 import { compressFiles } from './tools/compressFiles.ts'
 import { joinFiles } from './tools/joinFiles.ts'
-import { listLateFiles } from './tools/listLateFiles.ts'
 import { listStyles } from './tools/listStyles.ts'
 import { shopServer } from './tools/shopServer.ts'
 
@@ -16,11 +16,11 @@ process.env.VITE_TARGET = target
  * Content blockers refuse files for a word in their name, such as "banner" or "push", and one lost file can break a page.
  * Digits and the letters up to "f" make no such word.
  */
-const namelessAssets = { hashCharacters: 'hex', assetFileNames: 'assets/[hash:10][extname]' } as const
+const namelessAssets = { hashCharacters: 'hex', assetFileNames: 'assets/[hash:8][extname]' } as const
 const namelessFiles = {
   ...namelessAssets,
-  entryFileNames: 'assets/[hash:10].js',
-  chunkFileNames: 'assets/[hash:10].js',
+  entryFileNames: 'assets/[hash:8].js',
+  chunkFileNames: 'assets/[hash:8].js',
 }
 
 /** Tells the styles of components apart. It stands at each of their elements, so a page with many is lighter for a short one. */
@@ -57,7 +57,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
     target === 'browser' &&
       mode !== 'checked' && [
         joinFiles(),
-        listLateFiles(),
+        askAgain(),
         buildWorkers(['service-worker', 'firebase-messaging-sw', 'mindbox-sw']),
         compressFiles(),
       ],
@@ -74,6 +74,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
     target: 'es2022',
     // The list of what each screen imports would weigh on every first load. The server names the first page's files.
     modulePreload: false,
+    chunkImportMap: !isSsrBuild && target === 'browser' && mode !== 'checked',
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,
     manifest: !isSsrBuild && 'manifest.json',
     copyPublicDir: !isSsrBuild,

@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify'
 import type { ServerConfig } from './config'
 
 /** These names change with their content. */
-const lasting = /^\/assets\/[\da-f]{10}\.\w+$/
+const lasting = /^\/assets\/[\da-f]+\.\w+$/
 
 /** Serves the files of the client's build, each in the form that was compressed with the build. */
 export function addClientFiles(server: FastifyInstance, folder: string, expireHeaders: ServerConfig['expireHeaders']) {
@@ -20,7 +20,7 @@ export function addClientFiles(server: FastifyInstance, folder: string, expireHe
       index: false,
       preCompressed: true,
       cacheControl: false,
-      globIgnore: ['index.html', '{manifest,styles}.json', '**/*.{br,gz}'],
+      globIgnore: ['index.html', '{importmap,manifest,styles}.json', '**/*.{br,gz}'],
     })
     // Came after the start: while a release is rolled out, pages of the next one ask this server, too.
     scope.get<{ Params: { '*': string } }>('/assets/*', ({ params }, reply) => reply.sendFile(`assets/${params['*']}`))

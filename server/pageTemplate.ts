@@ -15,8 +15,6 @@ const wholeFile = (file: string) => `<link rel="stylesheet" disabled crossorigin
 const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
-/** The list of the files that come when they are asked for may come after the app. */
-const awaitLateFiles = 'lateFiles=new Promise(found=>{foundLateFiles=found})'
 /** The buttons that were pressed before the app was there: they look pressed until the app presses them again. */
 const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("${pressable}")
 earlyPresses.push(button);if(button)button.dataset.waits=""}`
@@ -29,7 +27,7 @@ const openBefore = 'onpopstate=({state})=>{if(state){isLeaving=true;location.rel
 /** In characters. */
 const longStyles = 20_000
 
-const slots = /<\/head>|<div id="app">|<\/body>/g
+const slots = /<script type="importmap"|<\/head>|<div id="app">|<\/body>/g
 
 export type PageTemplate = ReturnType<typeof createPageTemplate>
 
@@ -48,7 +46,7 @@ export function createPageTemplate(
       styles[file] ? `<style>${Object.values(styles[file]).join('')}</style>${wholeFile(file)}` : link,
     )
     .replaceAll('<script type="module"', `$& ${afterPictures}`)
-  const isInIndex = (file: string) => indexHtml.includes(`"/${file}"`)
+  const isInIndex = (file: string) => indexHtml.includes(`="/${file}"`)
   const otherStyles = Object.entries(styles).filter(([file]) => !isInIndex(file))
   const metas = metaTags
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
@@ -102,12 +100,12 @@ export function createPageTemplate(
     const { inHead, atEnd } = writeLinks(modules, lateModules)
     return indexHtml.replace(slots, slot => {
       if (slot === '</head>')
-        return `<script nonce="${nonce}">${awaitLateFiles}
-${askAgain}
+        return `<script nonce="${nonce}">${askAgain}
 ${keepPresses}
 ${openBefore}
 ${keepBrought}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
+      if (slot.startsWith('<script')) return `${slot} nonce="${nonce}"`
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`
     })
   }

@@ -25,7 +25,6 @@ test.for([
   ['the app itself', '/brands', 'index.html'],
   ['the script of the page', '/shops', 'src/content/shops/OurAddressesPage.vue'],
   ['the script that prepares a page', '/index.html#', 'src/app/startUnrendered.ts'],
-  ['the list of late files', '/shops', 'late-files'],
   ['the main part of a listing', '/catalog/zhenskaya-odezhda/platya', 'src/catalog/Brand.vue'],
 ] as const)('lost once on the way, %s is asked for again', async ([, path, source], { openPage }) => {
   let lost = { count: 0 }

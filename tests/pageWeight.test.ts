@@ -14,9 +14,9 @@ const inKb = (size: number) => size / 1024
  */
 test.for([
   { path: '/error', html: 15, script: 85 },
-  { path: listing, html: 35, script: 85 },
-  { path: '/', html: 16, script: 85 },
-  { path: '/product/sample-plain', html: 30, script: 85 },
+  { path: listing, html: 39, script: 85 },
+  { path: '/', html: 21, script: 85 },
+  { path: '/product/sample-plain', html: 34, script: 85 },
 ])('$path comes alive with no more than it may need', async ({ path, ...limits }, { shop }) => {
   const answer = await fetch(shop.url + path, { headers: { 'user-agent': phone.userAgent } })
   const page = await answer.text()

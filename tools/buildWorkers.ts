@@ -21,8 +21,6 @@ function collectFiles(bundle: Rolldown.OutputBundle) {
   }
   for (const [name, file] of Object.entries(bundle)) {
     if (file.type === 'chunk' && file.isEntry) add(name)
-    // The list of late files.
-    if (file.type === 'asset' && name.endsWith('.js')) files.add(name)
   }
   return files
 }

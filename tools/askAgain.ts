@@ -1,0 +1,35 @@
+import type { Plugin } from 'vite'
+
+const loader = 'export const __vitePreload = '
+
+/**
+ * Scripts that come when they are asked for may be lost on the way: they are asked for again, as often as the storefront's
+ * clients do. All of them pass through this function of Vite's. Firefox never asks again for a script that an import has
+ * lost, so without a connection a plain request goes first.
+ */
+export const askAgain = (): Plugin => ({
+  name: 'ask-again',
+  apply: 'build',
+  applyToEnvironment: ({ name }) => name === 'client',
+  transform: {
+    filter: { id: /vite\/preload-helper/ },
+    handler(code) {
+      if (!code.includes(loader)) this.error('Vite loads late scripts in another way: tools/askAgain.ts')
+      return code.replace(
+        loader,
+        `export const __vitePreload = async (load, ...styles) => {
+          for (let losses = 0; ; ) {
+            try {
+              if (!navigator.onLine) await fetch(import.meta.resolve(/import\\(.(.+?).\\)/.exec(load)[1]))
+              return await loadOnce(load, ...styles)
+            } catch (loss) {
+              if (++losses > 2) throw loss
+              await new Promise(end => setTimeout(end, 500))
+            }
+          }
+        }
+        const loadOnce = `,
+      )
+    },
+  },
+})
