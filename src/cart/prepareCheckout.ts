@@ -7,7 +7,7 @@ import { countPieces, hasSamePieces } from './cartRules'
 
 /** Makes a checkout of these lines. The checkout's page then finds all that it begins with in the store. */
 export async function prepareCheckout(store: Store, lines: CartItemData[]) {
-  const { state, getters, dispatch } = store
+  const { state, getters, commit, dispatch } = store
   perfMarkStart({ key: 'goToCheckout' })
   await dispatch('vl-checkout/clearOrderData')
   dispatch('user/bindClientToCity')
@@ -33,9 +33,13 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   dispatch('user/me', { refresh: true })
   try {
     await loadShippingMethods(store, quote_id, addressId)
-    // The storefront may tell of parcels before it says what lies in each.
-    const isSplitUnknown = checkoutOf(state).childEstimates.length > 0 && !reply.child_quotes?.length
-    await dispatch(isSplitUnknown ? 'vl-checkout/loadSums' : 'vl-checkout/getTotalsInformation')
+    const isSplit = checkoutOf(state).childEstimates.length > 0
+    if (reply.items && (!isSplit || reply.child_quotes?.length)) await dispatch('vl-checkout/getTotalsInformation')
+    else {
+      // The storefront has only named the checkout: what is in it, and in each of its parcels, comes with the sums.
+      commit('vl-checkout/vl-checkout/CLEAR_ORIGINAL_PRODUCT_INFO')
+      await dispatch('vl-checkout/loadSums')
+    }
   } catch (failure) {
     perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
     throw failure

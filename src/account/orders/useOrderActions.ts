@@ -52,7 +52,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
   async function createReturn() {
     if (!order().allowed_to_return) return
     try {
-      if (Number(state.returns?.chosenReturnOrder?.entity_id) !== Number(order().entity_id)) {
+      if (state.returns?.chosenReturnOrder?.entity_id !== order().entity_id) {
         await dispatch('returns/dataClear')
         await dispatch('returns/setReturnOrder', order())
       }

@@ -57,7 +57,7 @@ export interface ReturnItemSelection extends ReturnableItem {
 export interface ReturnAddressInfo {
   customCity?: string
   storeId?: number | string
-  cityId?: number | string
+  cityId?: number
 }
 
 /** The account that the money goes to. */

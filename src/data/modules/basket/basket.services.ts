@@ -2,9 +2,11 @@ import { trackEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { listOf } from '../../answers/listOf'
+import { numberOf } from '../../answers/numberOf'
 import { refuseError } from '../../answers/refuseError'
 import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
 import { settleProduct } from '../../answers/settleProduct'
+import { textOf } from '../../answers/textOf'
 import { type ApiError, getEsTaskClient, getTaskClient } from '../../clients/client'
 import { isAnswerLost } from '../../clients/isAnswerLost'
 import { bxProduct } from '../../endpoints/productEndpoints'
@@ -74,8 +76,12 @@ export async function reserveProduct({ state, dispatch }: Store, request: Reserv
     const question = { sku, option_value, source_code, phone }
     const reply = await getTaskClient().post<ReservationReply | null>('/api/cart/reserve', question)
     if (!reply?.success) throw { message: reply?.message || 'Result is not valid', status: 200 } satisfies ApiError
-    const { grand_total = 0, increment_id = '' } = reply
-    dispatch('basket/sendPurchase', { grand_total, increment_id, productData })
+    const { grand_total, increment_id } = reply
+    dispatch('basket/sendPurchase', {
+      grand_total: numberOf(grand_total),
+      increment_id: textOf(increment_id),
+      productData,
+    })
   } catch (failure) {
     const data = { sku, option_value, source_code }
     const error = logBasketError(state, failure, 'Ошибка резервирования товара', 'reserveProduct', data)
