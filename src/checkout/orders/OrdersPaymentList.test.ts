@@ -1,7 +1,8 @@
 import { chooseCourier, choosePayment, openCheckout } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
+import type { Order } from '@/data/records/order'
 import OrdersPaymentList from './OrdersPaymentList.vue'
-import { sendingTitleText } from './orderTitles'
+import { pageTitle, sendingTitleText } from './orderTitles'
 
 const dress = 'zhenskaya-odezhda/platya'
 const boots = 'zhenskaya-obuv'
@@ -74,6 +75,12 @@ test('an order that wasn’t paid in time is no longer to be paid', async () => 
   expect(page.text()).not.toContain('Оплатить')
   await router.push('/cart')
   expect(router.currentRoute.value.path).toBe('/cart')
+})
+
+test('whatever isn’t paid online is paid on receipt', () => {
+  const titleOf = (payment_method: string) => pageTitle([{ payment_method } as Order])
+  expect(titleOf('checkmo')).toBe('Ваш заказ успешно создан')
+  expect(titleOf('rbs_sbp')).toBe('Оплата')
 })
 
 test('five shipments have an ordinal', () => {

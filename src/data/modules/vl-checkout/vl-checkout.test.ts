@@ -151,6 +151,20 @@ test('shoes come from another warehouse: two shipments, two days, two orders', a
   expect(orders.reduce((sum, order) => sum + order.grand_total!, 0)).toBe(sumOf(app))
 })
 
+test('two parcels go by courier and are found after a lost answer, where the storefront says less and otherwise', async () => {
+  const app = await openCheckout(dress, boots)
+  const { store, storefront, checkout } = app
+  await storefront.speakOtherwise()
+  await prepare(store)
+  expect(checkout.chosenCart!.child_quotes).toHaveLength(2)
+  await chooseCourier(app)
+  await choosePayment(app, 'cashondelivery')
+  await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
+  await store.dispatch('vl-checkout/placeOrder')
+  const quotes = checkout.chosenCart!.child_quotes!.map(({ quote_id, items }) => [quote_id, items[0]!.name])
+  expect(checkout.createdOrderList.map(({ quote_id, items }) => [quote_id, items[0]!.name])).toEqual(quotes)
+})
+
 test('the shipments add up to the total after each change of it', async () => {
   // So cheap that the delivery costs something, unless it is paid at once.
   const app = await openCheckout(findSize('detskaya-odezhda/futbolki', 0), findSize('detskaya-obuv/kedy', 0))
