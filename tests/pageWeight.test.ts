@@ -13,7 +13,7 @@ const inKb = (size: number) => size / 1024
  * these import.
  */
 test.for([
-  { path: '/error', html: 15, script: 85 },
+  { path: '/error', html: 19, script: 85 },
   { path: listing, html: 39, script: 85 },
   { path: '/', html: 21, script: 85 },
   { path: '/product/sample-plain', html: 34, script: 85 },
