@@ -39,7 +39,7 @@ export class Shop {
   private lastId = 500
   private skippedTime = 0
 
-  /** `print` tells the person at the terminal what a customer would get by SMS or e-mail. */
+  /** `print` tells the person at the terminal what a customer would get by SMS or e-mail, and what calls lack. */
   constructor(
     readonly print: (line: string) => void = () => {},
     /** See speakOtherwise.ts. */

@@ -37,6 +37,7 @@ const dialect: Saying[] = [
   { to: tiles, with: 'product_idfmc', names: { id: 'product_id', url_key: 'product_url_key' }, single: ['category'] },
   { to: /es\/wishlist/, with: 'product_idfmc', names: { url_key: 'product_url_key' } },
   { to: /load-(related|complete-look)-products|personal-discount/, lists: ['items', 'discount_info'] },
+  { to: /elastic\/category|es\/catalog/, texts: ['id', 'parent_id', 'level', 'category_belongs_menu', 'activeTabId'] },
   { to: /shipping-rates/, texts: ['min_delivery_date', 'max_delivery_date'] },
 
   {

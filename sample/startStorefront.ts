@@ -30,7 +30,7 @@ declare module 'fastify' {
 
 interface StorefrontOptions {
   port?: number
-  /** Takes what customers would get by SMS or e-mail. */
+  /** Takes what customers would get by SMS or e-mail, and what is wrong with a call. */
   print?: (line: string) => void
   /** It answers in its other dialect: see speakOtherwise.ts. */
   speaksOtherwise?: boolean
@@ -91,7 +91,10 @@ export async function startStorefront({
         body: request.body,
       }
       request.shop.calls.push(call)
-      request.shop.flaws.push(...findFlaws(`${request.method} ${request.routeOptions.url}`, call))
+      for (const flaw of findFlaws(`${request.method} ${request.routeOptions.url}`, call)) {
+        request.shop.flaws.push(flaw)
+        request.shop.print(flaw)
+      }
       // `npm start` may run for days.
       if (request.shop.calls.length > 5_000) request.shop.calls.shift()
     }

@@ -10,8 +10,13 @@ export async function signInFirst({ store }: Awaited<ReturnType<typeof openApp>>
 export async function tokenOfFirst(url: string): Promise<string> {
   const answer = await fetch(`${url}/api/ext/bx-user/login-by-phone`, {
     method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ username: '79000000001', phone: '79000000001', password: 'velmora-1' }),
+    headers: { 'content-type': 'application/json', 'x-city-id': '1' },
+    body: JSON.stringify({
+      username: '79000000001',
+      phone: '79000000001',
+      password: 'velmora-1',
+      constantPassword: true,
+    }),
   })
   return (await answer.json()).result.extension_attributes.login_token
 }

@@ -168,6 +168,7 @@ const similarProductFields = [
   'regular_price',
   'sale_price',
   'special_price',
+  'price_rule', // the price that counts, where there is one
   'product_idfmc',
   'stock.is_in_stock',
   'url_key',
