@@ -22,6 +22,7 @@ export class UserSessionStarter {
     void this.checkPushPermission()
     await store.dispatch('user/startSession')
     void this.saveTokenToPreferences()
+    void this.recallOrder()
     // Each reports its own failure; the start is over either way. The wishlist's page asks for what it shows.
     await Promise.allSettled([
       !isOn('/wishlist') && store.dispatch('wishlist/load'),
@@ -73,6 +74,12 @@ export class UserSessionStarter {
       )
     }
     await loads.get(state)
+  }
+
+  /** A browser comes back to the page where the customer was; the phone app begins anew. */
+  private async recallOrder() {
+    const { state, dispatch } = this.store
+    if (state.user.token && this.isMobileApp) await dispatch('vl-checkout/recallOrder').catch(() => {})
   }
 
   private async saveTokenToPreferences() {

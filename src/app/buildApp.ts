@@ -59,7 +59,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
 
   if (!isServer && !isRendered) {
     const { prepareCities } = await import('./cities')
-    await prepareCities(store, router.options.history.location)
+    await prepareCities(store, () => router.options.history.location)
   }
   for (const route of createRoutes(config, store.state.ui.cms_routes)) router.addRoute(route)
   guardPages(application, isRendered)

@@ -1,7 +1,9 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import type { City } from '@/data/records/city'
+import { shell } from '@/native/standIn/shell'
 import { chooseCity } from './resolveInitialCity'
+import { startUnrendered } from './startUnrendered'
 
 const moscow = { entity_id: 1, prefix_url: null } as City
 const kazan = { entity_id: 5, prefix_url: 'kazan' } as City
@@ -33,4 +35,17 @@ test('without a city list the shop opens in Moscow, and asks again for the next 
   await router.push('/kazan/brands')
   expect(store.getters['geo/getCityTitle']).toBe('Казань')
   await expect.poll(storefront.getLogs).toContainEqual(expect.objectContaining({ tags: ['mobile-cities'] }))
+})
+
+test('a link that starts the phone app opens in its own city', async () => {
+  await shell.reset()
+  shell.openLink('https://shop.example/kazan/brands')
+  const application = await openApp({ target: 'android' })
+  const { app, router, store } = application
+  store.state.config.baseUrl = 'https://shop.example'
+  await startUnrendered(application)
+  app.use(router)
+  await router.isReady()
+  expect(store.getters['geo/getCityTitle']).toBe('Казань')
+  expect(router.currentRoute.value.path).toBe('/kazan/brands')
 })

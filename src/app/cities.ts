@@ -12,8 +12,11 @@ import { readSavedCity, resolveInitialCity } from './resolveInitialCity'
 /** Milliseconds. The shop opens without cities then, and gets them when they come. */
 const patience = 3000
 
-/** A page that no server prepared begins here: the served cities, then the customer's. */
-export async function prepareCities(store: Store, path: string) {
+/**
+ * A page that no server prepared begins here: the served cities, then the customer's. They may come late, and a link may
+ * have led to another page by then.
+ */
+export async function prepareCities(store: Store, getPath: () => string) {
   const { config, geo } = store.state
   const choose = () => {
     if (!config.bxCity.cityList.length) config.bxCity = { ...config.bxCity, cityList: geo.availableCities }
@@ -21,7 +24,7 @@ export async function prepareCities(store: Store, path: string) {
     if (saved && geo.availableCities.some(city => city.entity_id === saved.entity_id)) {
       store.commit('geo/UPDATE_RESOLVED_CITY_BY_USER_STATUS', true)
     }
-    resolveInitialCity(store, path)
+    resolveInitialCity(store, getPath())
   }
   if (geo.availableCities.length) return choose()
 
@@ -30,7 +33,7 @@ export async function prepareCities(store: Store, path: string) {
     choose()
   })
   await atMost(patience, loaded)
-  if (!geo.availableCities.length) resolveInitialCity(store, path)
+  if (!geo.availableCities.length) resolveInitialCity(store, getPath())
 }
 
 async function loadCities(endpoint: string): Promise<City[]> {

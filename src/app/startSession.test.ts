@@ -1,5 +1,7 @@
 import { openApp } from '@tests/openApp'
+import { signInFirst } from '@tests/signInFirst'
 import { expect, test } from 'vitest'
+import { keepInCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { startSession } from './startSession'
 
 async function openPage() {
@@ -17,4 +19,22 @@ test('a newcomer, who has nothing to restore, ends up where a guest does whose e
   expect(newcomer.state.user.userSessionInitStatus).toBe(true)
   localStorage.setItem('shop/wishlist/default-wishlist', '[]')
   expect(newcomer).toEqual(await openPage())
+})
+
+test('the phone has ended the app at the bank’s page: the next start says once how the order stands', async () => {
+  const { store, storefront, ...app } = await openApp({ target: 'android', path: '/about' })
+  await signInFirst({ store, storefront, ...app })
+  const told = async () => {
+    store.state.notification.notifications = []
+    await startSession(store)
+    await store.dispatch('vl-checkout/recallOrder')
+    return store.state.notification.notifications.map(({ message }) => message)
+  }
+  const order = 'Ваш заказ № VL00000150'
+  keepInCheckoutCache('order-at-bank', 150)
+  expect(await told()).toEqual([`${order} оформлен. Оплатить его можно в «Моих заказах»`])
+  expect(await told()).toEqual([])
+  keepInCheckoutCache('order-at-bank', 150)
+  await storefront.payOrder(150)
+  expect(await told()).toEqual([`${order} оплачен`])
 })

@@ -8,6 +8,7 @@ import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import { loadLayoutData } from './preparePage'
 import { probeMedia } from './probeMedia'
+import { resolveInitialCity } from './resolveInitialCity'
 
 /** What the start has to do where no server rendered the page: in the phone app, and when the server could not. */
 export async function startUnrendered(application: Application) {
@@ -58,10 +59,11 @@ async function allowVideo(store: Store) {
 }
 
 async function startPhoneApp(application: Application) {
-  const { store } = application
+  const { store, router } = application
   const { activatePluginForIosApp } = await import('@/native/activatePluginForIosApp')
   // The link or push that has started the app comes with it, and opens its page first.
   await atMost(patience, activatePluginForIosApp(application))
+  resolveInitialCity(store, router.options.history.location)
   await saveAndroidSdkVersion(store)
   await store.dispatch('client-device/setCurrentDevice', 'phone')
 }

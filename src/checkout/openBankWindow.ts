@@ -1,5 +1,7 @@
 import type { Router } from 'vue-router'
+import { getStore } from '@/core/application'
 import { i18n } from '@/core/i18n'
+import { keepInCheckoutCache, removeFromCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { type BrowserWindow, getInAppBrowser } from '@/native/inAppBrowser'
 import { isBankPrefix, type PaymentResult, readBankReturn } from './bankReturn'
 import type { PaymentLink } from './openPaymentLink'
@@ -7,12 +9,17 @@ import './texts'
 
 /** Shows the bank's page in the phone app's own window, and notices how the payment ended. */
 export function openBankWindow(
-  { link, needRedirectToTyPage = true, paymentRedirectCallback }: PaymentLink,
+  { link, orderId, needRedirectToTyPage = true, paymentRedirectCallback }: PaymentLink,
   router: Router,
   shopUrls: string[],
 ) {
   const browser = getInAppBrowser()
   let bank: BrowserWindow | undefined = browser.open(link, '_blank', 'location=no,beforeload=get')
+  // Nothing else opens by itself meanwhile. It has its own way to be closed.
+  const cover = (isOpen: boolean) => getStore().commit('ui/setCover', { isOpen })
+  cover(true)
+  // If the phone ends the app meanwhile, its next start looks after the order.
+  keepInCheckoutCache('order-at-bank', orderId)
 
   function beforeLoadCallBack({ url }: { url: string }, load: (url: string) => void) {
     if (isBankPrefix(url)) return browser.open(url, '_system')
@@ -26,6 +33,8 @@ export function openBankWindow(
     bank = undefined
     opened.removeEventListener('beforeload', beforeLoadCallBack)
     opened.close()
+    cover(false)
+    removeFromCheckoutCache('order-at-bank')
     if (type && needRedirectToTyPage) router.push({ name: type === 'success' ? 'ty-page' : 'error-page' })
     paymentRedirectCallback?.(
       type ? { type, message: i18n.t(type === 'success' ? 'paymentResultSuccess' : 'paymentError') } : null,

@@ -11,6 +11,8 @@ export type PaymentRedirectResult = { type: PaymentResult; message: string } | n
 export interface PaymentLink {
   /** The bank's page. */
   link: string
+  /** Of the order that is paid there. */
+  orderId: number
   /** One that was made earlier: the pages to which the bank leads back speak of it, not of the last checkout. */
   order?: Order
   /** In the phone app, the page of the result opens. */

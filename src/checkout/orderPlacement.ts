@@ -42,9 +42,13 @@ async function goOn({ store, router }: OrderingPage) {
   const checkout = checkoutOf(state)
   reportOrders(checkout)
   dispatch('basket/fetchItems', {})
-  const { paymentLink: link, createdOrderList } = checkout
+  const { paymentLink: link, createdOrder, createdOrderList } = checkout
   if (link) {
-    await openPaymentLink(store, router, { link, paymentRedirectCallback: result => result ?? showOrder() })
+    await openPaymentLink(store, router, {
+      link,
+      orderId: createdOrder.entity_id!,
+      paymentRedirectCallback: result => result ?? showOrder(),
+    })
     if (state.config.isMobileApp) return
     await untilHereAgain()
     return state.route.name === 'checkout' && showOrder()

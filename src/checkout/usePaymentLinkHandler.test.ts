@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
+import { readCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { isBankPrefix, readBankReturn } from './bankReturn'
 import { usePaymentLinkHandler } from './usePaymentLinkHandler'
 
@@ -39,6 +40,7 @@ async function openBank(needRedirectToTyPage: boolean) {
     defineComponent(() => {
       usePaymentLinkHandler().openPaymentLink({
         link: 'https://bank.example/1',
+        orderId: 7,
         needRedirectToTyPage,
         paymentRedirectCallback,
       })
@@ -60,6 +62,8 @@ async function openBank(needRedirectToTyPage: boolean) {
 
 test('the phone app notices once how a payment ended', async () => {
   const { open, bank, load, visit, router, store, paymentRedirectCallback } = await openBank(true)
+  expect(store.getters['ui/isCovered']).toBe(true)
+  expect(await readCheckoutCache('order-at-bank')).toBe(7)
   visit('https://bank.example/2')
   expect(load).toHaveBeenCalledWith('https://bank.example/2')
   visit('bank100000000004://qr/1')
@@ -69,6 +73,8 @@ test('the phone app notices once how a payment ended', async () => {
   expect(bank.close).toHaveBeenCalledOnce()
   expect(paymentRedirectCallback.mock.calls).toEqual([[{ type: 'success', message: 'Оплата прошла успешна.' }]])
   await expect.poll(() => router.currentRoute.value.name).toBe('ty-page')
+  expect(store.getters['ui/isCovered']).toBe(false)
+  expect(await readCheckoutCache('order-at-bank')).toBeNull()
 })
 
 test('who closes the bank’s window is heard of, too', async () => {

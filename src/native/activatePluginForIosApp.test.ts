@@ -46,6 +46,20 @@ test('a link that has started the app opens its page in place of the start page'
   expect(opened).toEqual(['/brands?letter=a'])
 })
 
+test('Android’s "back" closes what is open, then shows the page before, then makes way for other apps', async () => {
+  const { store, router, getPath } = await startPhone('android')
+  await router.push('/error')
+  store.commit('ui/setSidebar', true)
+  shell.pressBack(true)
+  await expect.poll(() => store.state.ui.sidebar).toBe(false)
+  expect(getPath()).toBe('/error')
+  shell.pressBack(true)
+  await expect.poll(getPath).toBe('/brands')
+  expect(shell.phone.isMinimized).toBe(false)
+  shell.pressBack(false)
+  await expect.poll(() => shell.phone.isMinimized).toBe(true)
+})
+
 test('a push that arrives while the app is open is reported if it can be named', async () => {
   const { getStatuses } = await startPhone('android')
   shell.deliverPush({ text: 'Код 1234' })

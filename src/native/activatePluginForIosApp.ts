@@ -13,6 +13,7 @@ export async function activatePluginForIosApp({ app, router, store }: { app: App
   const { isIosApp, isAndroidApp } = store.state.config
   void runLiveUpdateFlow(router, isAndroidApp, store)
   void appEvents.addListener('appUrlOpen', ({ url }) => void openInApp(router, url).catch(console.error))
+  if (isAndroidApp) void appEvents.addListener('backButton', ({ canGoBack }) => goBack(canGoBack, router, store))
 
   const crashReports = import.meta.env.VITE_CRASH_REPORTS
   if (crashReports) {
@@ -22,4 +23,11 @@ export async function activatePluginForIosApp({ app, router, store }: { app: App
   const outcomes = await Promise.allSettled([initPushNotification(router, store), setLightStatusBar()])
   const isStarted = outcomes.every(({ status }) => status === 'fulfilled')
   if (isIosApp && isStarted) swipeBack.enable().catch(() => {})
+}
+
+/** Closes what was opened last, or shows the page before. On the first one, the app makes way for others. */
+function goBack(canGoBack: boolean, router: Router, { state, dispatch }: Store) {
+  if (state.ui.covers.at(-1)) dispatch('ui/closeNewestCover')
+  else if (canGoBack) router.back()
+  else appEvents.minimizeApp().catch(console.error)
 }

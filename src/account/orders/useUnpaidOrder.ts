@@ -21,6 +21,7 @@ export function useUnpaidOrder(order: () => Order | undefined, reload: () => unk
       const link = await store.dispatch('user/getOrderPaymentRedirect', paid.entity_id)
       await openPaymentLink({
         link,
+        orderId: paid.entity_id,
         order: paid,
         needRedirectToTyPage: false,
         paymentRedirectCallback: result => tellResult(paid.entity_id, result),

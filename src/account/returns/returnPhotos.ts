@@ -37,7 +37,8 @@ export const returnTagTypes: TagKind[] = [
 /** Only a faulty thing needs photos and a description. */
 export const isFaulty = (reason: string) => reason.toLowerCase() === 'брак'
 export const longestDescription = 200
-const largestPhoto = 2 * 2 ** 20
+/** Bytes. Larger ones are made smaller first. */
+export const largestPhoto = 2 * 2 ** 20
 
 export const emptySlots = (reason: string): ReturnPhotoSlot[] =>
   isFaulty(reason) ? photoSlots.map(({ code }) => ({ code })) : []

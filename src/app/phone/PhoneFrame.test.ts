@@ -69,3 +69,36 @@ test('who goes elsewhere leaves the scanner', async () => {
   await expect.poll(isOpen).toBe(false)
   expect(document.documentElement.classList.contains('scanning')).toBe(false)
 })
+
+test('only the newest password is offered to be kept, and none of who has signed out', async () => {
+  vi.stubGlobal('confirm', () => true)
+  const { store, storefront, bus, mount } = await openApp({ target: 'ios', path: '/brands' })
+  await store.dispatch('configs/fetchInternalConfigs')
+  const frame = mount(PhoneFrame)
+  const signIn = async () => {
+    store.commit('user/SET_USER_TOKEN', (await storefront.signIn()).token)
+    await store.dispatch('user/me')
+  }
+  const accept = (password: string) => bus.$emit('password-accepted', { username: '+7 (900) 123-45-67', password })
+  const cover = (isOpen: boolean) => store.commit('ui/setCover', { isOpen })
+  const offer = () => frame.find('[data-testid=saveBiometricInfo]')
+
+  await signIn()
+  cover(true)
+  accept('left-here')
+  await store.dispatch('user/logout')
+  await signIn()
+  cover(false)
+  await new Promise(resolve => setTimeout(resolve, 800))
+  expect(offer().exists()).toBe(false)
+
+  cover(true)
+  accept('velvet-31')
+  accept('velvet-32')
+  cover(false)
+  await expect.poll(() => offer().exists()).toBe(true)
+  await offer().trigger('click')
+  await expect.poll(() => offer().exists()).toBe(false)
+  const server = store.state.config.baseUrl
+  expect(await shell.credentials.getCredentials({ server })).toMatchObject({ password: 'velvet-32' })
+})

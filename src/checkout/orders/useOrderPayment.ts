@@ -73,8 +73,9 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
     setProgress(true)
     deviceStorage.setItem(number(), number())
     try {
-      const link = await dispatch('user/getOrderPaymentRedirect', order().entity_id)
-      openPaymentLink({ link, needRedirectToTyPage: false, paymentRedirectCallback })
+      const orderId = order().entity_id
+      const link = await dispatch('user/getOrderPaymentRedirect', orderId)
+      openPaymentLink({ link, orderId, needRedirectToTyPage: false, paymentRedirectCallback })
       sendGtmEvent({ event: 'singlePaymentSuccess' })
       if (isMobileApp) setProgress(false)
       else timer = setTimeout(setProgress, patience, false)

@@ -34,6 +34,7 @@ const newPhone = () => ({
     PermissionState
   >,
   badge: 0,
+  isMinimized: false,
   statusBar: 'DEFAULT',
   isSwipeBackOn: false,
   reviewRequests: 0,
@@ -111,6 +112,10 @@ export class PhoneShell {
   setActive(isActive: boolean) {
     this.app.tell('appStateChange', { isActive })
   }
+  /** Android's own button. */
+  pressBack(canGoBack = history.state?.position > 0) {
+    this.app.tell('backButton', { canGoBack })
+  }
   /** A push arrives while the app is open. */
   deliverPush(data: PushTap['data']) {
     this.push.tell('pushNotificationReceived', { id: '', data })
@@ -135,6 +140,9 @@ export class PhoneShell {
 
   readonly app = Object.assign(new Service(), {
     getInfo: async () => ({ version: this.phone.appVersion, name: 'Вельмора', id: 'shop', build: '1' }),
+    minimizeApp: async () => {
+      this.phone.isMinimized = true
+    },
   })
 
   readonly push = Object.assign(new Service(), {

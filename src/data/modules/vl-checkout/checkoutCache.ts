@@ -26,6 +26,8 @@ interface CheckoutCache {
   'created-order-list': CreatedOrder[]
   /** While nobody knows what has become of it. Of all tabs. */
   'sent-order': SentOrder
+  /** The id of the order for which the phone app shows the bank's page. */
+  'order-at-bank': number
 }
 type Key = keyof CheckoutCache
 

@@ -74,6 +74,14 @@ export const isToPay = (order: Order) => isUnpaid(order) && order.can_pay !== fa
 /** By the customer, or because it wasn't paid in time. */
 export const isCancelled = (order: Order) => order.status.startsWith('canceled') || (isUnpaid(order) && !isToPay(order))
 
+/** What the customer hears of orders that were made while nobody looked. */
+export function standingOf(orders: Order[]) {
+  const name = `Ваш заказ № ${orders.map(({ increment_id }) => increment_id).join(', ')}`
+  if (orders.every(isCancelled)) return `${name} отменён`
+  if (orders.some(isToPay)) return `${name} оформлен. Оплатить его можно в «Моих заказах»`
+  return `${name} ${orders.every(({ payment_status }) => payment_status) ? 'оплачен' : 'оформлен'}`
+}
+
 /** An order from the customer's list, for the pages after a payment. */
 export const toPaidOrder = (order: Order, payment_link?: string): CreatedOrder => ({
   entity_id: order.entity_id,

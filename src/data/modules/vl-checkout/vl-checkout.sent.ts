@@ -13,6 +13,7 @@ import {
   isSameOrder,
   isToPay,
   type SentOrder,
+  standingOf,
   toCreatedOrder,
 } from './sentOrder'
 
@@ -118,9 +119,7 @@ async function settle(store: Store, sent: SentOrder): Promise<boolean> {
   else if (orders.length || !isRecent(sent)) forgetSentOrder(store)
   else return false
   if (!orders.length || (isOfThisCheckout && isSeen(store))) return true
-  const numbers = orders.map(({ increment_id }) => increment_id).join(', ')
-  const next = orders.some(isToPay) ? '. Оплатить его можно в «Моих заказах»' : ''
-  tell('success', `Ваш заказ № ${numbers} оформлен${next}`, { hasNoTimeout: true })
+  tell('success', standingOf(orders), { hasNoTimeout: true })
   store.dispatch('basket/fetchItems', { needLoader: false })
   return true
 }
@@ -157,4 +156,15 @@ export async function resumeSentOrder(store: Store): Promise<boolean> {
   } finally {
     if (!isFound) followSentOrder(store)
   }
+}
+
+/** The phone has ended the app while an order was on its way, or at the bank: says how it stands. */
+export async function recallOrder(store: Store): Promise<void> {
+  const id = await readCheckoutCache('order-at-bank')
+  if (id) {
+    const orders = await loadOrders(store, id)
+    removeFromCheckoutCache('order-at-bank')
+    if (orders.length) tell('info', standingOf(orders), { hasNoTimeout: true })
+  }
+  if (await readCheckoutCache('sent-order')) await followSentOrder(store)
 }

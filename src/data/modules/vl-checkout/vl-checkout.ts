@@ -119,6 +119,7 @@ export const vlCheckout = {
       'findSentOrder',
       'followSentOrder',
       'resumeSentOrder',
+      'recallOrder',
     ),
   },
 }
