@@ -1,5 +1,7 @@
+import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
+import { tokenOfFirst } from './signInFirst'
 
 test('on phones the account is a menu, and each page leads back to it', async ({ storefront, openPage }) => {
   const { token } = await storefront.signIn()
@@ -34,4 +36,36 @@ test('who deletes an address by keyboard goes on among the others', async ({ sto
   await page.getByTestId('removeAddressSubmit').press('Enter')
   await page.locator('[data-testid=editingAddress]:focus').waitFor()
   expect(await page.getByTestId('editingAddress').count()).toBe(1)
+})
+
+test('a birthday of which a part is missing is not saved; one that was deleted is', async ({
+  storefront,
+  openPage,
+}) => {
+  const { token } = await storefront.signIn({ dob: '1990-03-10' })
+  const page = await openPage('/customer/account', { token })
+  const day = page.getByLabel('Дата рождения')
+  const save = () => page.getByTestId('saveProfileData').click()
+  await day.press('Backspace')
+  await save()
+  await page.getByText('Выберите корректный день').waitFor()
+  for (const key of ['ArrowRight', 'Backspace', 'ArrowRight', 'Backspace']) await page.keyboard.press(key)
+  await page.getByText('Выберите корректный день').waitFor({ state: 'hidden' })
+  await save()
+  await page.getByText('Данные пользователя успешно обновлены').waitFor()
+  const saved = await storefront.getCalls('/api/user/change-me')
+  expect(saved.map(({ body }) => (body as { customer: { dob: string } }).customer.dob)).toEqual([''])
+})
+
+test('who turns the phone while bonuses are explained can ask again', async ({ shop, openPage }) => {
+  const page = await openPage('/customer/loyalty', { token: await tokenOfFirst(shop.url), width: 390 })
+  const isShown = (text: Locator) => expect.poll(() => text.isVisible())
+  const help = page.getByRole('button', { name: 'О бонусных рублях' })
+  const text = page.locator('.loyalty-bottom-block').first()
+  for (const width of [800, 390, 800]) {
+    await help.tap()
+    await isShown(text).toBe(true)
+    await page.setViewportSize({ width, height: 800 })
+    await isShown(text).toBe(false)
+  }
 })

@@ -13,6 +13,22 @@ async function choose(page: Page, testId: string, option: string | RegExp) {
   await page.getByRole('option', { name: option }).first().click()
 }
 
+/** More than a return may hold. */
+async function takeLargePhoto(page: Page) {
+  const content = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 1000, height: 1000 })
+    const context = canvas.getContext('2d')!
+    const picture = context.createImageData(1000, 1000)
+    for (let index = 0; index < picture.data.length; index++)
+      picture.data[index] = index % 4 === 3 ? 255 : Math.random() * 256
+    context.putImageData(picture, 0, 0)
+    return canvas.toDataURL('image/png').split(',')[1]!
+  })
+  const buffer = Buffer.from(content, 'base64')
+  expect(buffer.length).toBeGreaterThan(2_097_152)
+  return buffer
+}
+
 test('a faulty thing goes back with photos; the account that the money goes to is written down nowhere', async ({
   storefront,
   shop,
@@ -24,7 +40,8 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   const line = page.getByTestId('return-item-0')
   await line.getByRole('checkbox').check()
   await choose(page, 'return-reason-select', 'Брак')
-  for (const label of ['фото товара целиком', 'фото брака']) await line.getByLabel(label).setInputFiles(photo)
+  await line.getByLabel('фото товара целиком').setInputFiles(photo)
+  await line.getByLabel('фото брака').setInputFiles({ ...photo, buffer: await takeLargePhoto(page) })
   for (const label of ['вшивной бирки', 'внутренней бирки']) {
     await line.locator('label', { hasText: label }).tap()
     await page.getByRole('dialog').waitFor()
@@ -59,6 +76,7 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await page.getByRole('link', { name: 'Возвраты в процессе' }).tap()
   await page.getByRole('link', { name: 'Подробнее о возврате' }).first().tap()
   await page.getByText('photo_vnutrennei_birki.png').waitFor()
+  await page.getByText('photo_braka.jpg').waitFor() // made smaller
   await page.getByText('Разошёлся "шов" <b>слева</b>').waitFor()
   await checkAccess(page)
   const download = page.waitForEvent('download')
