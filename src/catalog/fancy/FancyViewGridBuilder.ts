@@ -26,7 +26,7 @@ export class FancyViewGridBuilder {
   constructor({ fancyShowRules }: { fancyShowRules: FancyViewShowRule[] }) {
     this.tiles = fancyShowRules.flatMap(({ products_in_row: count, view_type }) => {
       const sizes = Object.hasOwn(patterns, view_type) ? patterns[view_type]! : []
-      if (sizes.length !== count) return Array.from({ length: Number(count) || 1 }, () => ({ class: '', size: BIG }))
+      if (sizes.length !== count) return Array.from({ length: count || 1 }, () => ({ class: '', size: BIG }))
       const view = view_type.toLowerCase().replaceAll('_', '-')
       return sizes.map((size, position) => ({ class: `${view} ${columns[position]}`, size }))
     })

@@ -11,7 +11,7 @@ const dresses = '/catalog/zhenskaya-odezhda/platya'
 
 test('an option goes with the label at its own place', () => {
   const entry = { attribute_code: 'shop', label: ['Центр', 'Центр', 'Юг'], value: ['1', '2', '3'] }
-  expect(removeOption(entry, 2)).toEqual({ attribute_code: 'shop', label: ['Центр', 'Юг'], value: ['1', '3'] })
+  expect(removeOption(entry, '2')).toEqual({ attribute_code: 'shop', label: ['Центр', 'Юг'], value: ['1', '3'] })
   const ticked = toggleOption({}, 'shop', { value: '3', label: 'Юг', count: 1 })
   expect(ticked).toEqual({ entry: { attribute_code: 'shop', label: ['Юг'], value: ['3'] }, isAdded: true })
 })

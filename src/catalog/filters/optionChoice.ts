@@ -14,8 +14,8 @@ export const hasOption = (mapping: OptionMapping, code: string, value: string | 
   !!ownValue(ownValue(mapping, code) ?? {}, value)
 
 /** Labels may be equal: the one at the value's place goes with it. */
-export function removeOption({ attribute_code, label, value }: OptionsEntry, removed: string | number): OptionsEntry {
-  const isKept = (_: string, index: number) => String(value[index]) !== String(removed)
+export function removeOption({ attribute_code, label, value }: OptionsEntry, removed: string): OptionsEntry {
+  const isKept = (_: string, index: number) => value[index] !== removed
   return { attribute_code, label: label.filter(isKept), value: value.filter(isKept) }
 }
 
@@ -25,7 +25,7 @@ export function toggleOption(choice: FilterChoice, code: string, { label, value 
   const chosen = entry && 'value' in entry ? entry : { attribute_code: code, label: [], value: [] }
   const rest = removeOption(chosen, value)
   const isAdded = rest.value.length === chosen.value.length
-  const added = { ...chosen, label: [...chosen.label, label], value: [...chosen.value, String(value)] }
+  const added = { ...chosen, label: [...chosen.label, label], value: [...chosen.value, value] }
   return { entry: isAdded ? added : rest, isAdded }
 }
 

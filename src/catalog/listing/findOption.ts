@@ -11,7 +11,7 @@ function indexOf(attribute: Attribute) {
   const index = { value: new Map(), seo: new Map() }
   for (const option of attribute.options) {
     for (const key of ['value', 'seo'] as const) {
-      const word = String(option[key] ?? '')
+      const word = option[key] ?? ''
       if (word && !index[key].has(word)) index[key].set(word, option)
     }
   }

@@ -45,9 +45,7 @@ function toFilters(found: FilterAggregations, codes: string[], attributes: Recor
     filters[code] = buckets
       .flatMap(({ key, doc_count }): FilterOption[] => {
         const { label, seo, swatch_image } = findOption(attributes[code], key, 'value') ?? {}
-        return label
-          ? [{ count: doc_count, value: String(key), label, seo, ...(swatch_image && { swatch_image }) }]
-          : []
+        return label ? [{ count: doc_count, value: key, label, seo, ...(swatch_image && { swatch_image }) }] : []
       })
       .sort((a, b) => (a.label < b.label ? -1 : a.label > b.label ? 1 : 0))
   }

@@ -25,7 +25,7 @@ export function useCatalogMenu() {
   const catalog = computed(() => store.state.category.catalog)
   /** Just pressed. */
   const chosenTabId = ref<number>()
-  const activeTabId = computed(() => Number(chosenTabId.value ?? catalog.value.activeTabId))
+  const activeTabId = computed(() => chosenTabId.value ?? catalog.value.activeTabId ?? 0)
 
   const { isLoading, isFailed, load } = useLoad(async () => {
     if (chosenTabId.value === undefined) await initActiveTab(store)
@@ -45,7 +45,7 @@ export function useCatalogMenu() {
   }
   function choseTab({ id }: CatalogTab) {
     clearActiveMainCategory()
-    chosenTabId.value = Number(id)
+    chosenTabId.value = id
     return load()
   }
   return { catalog, activeTabId, isLoaded, isLoading, isFailed, load, choseTab, clearActiveMainCategory }

@@ -5,6 +5,6 @@ export function productForAnalytics(product: PreparedTileProduct): PreparedTileP
   const { isAvailableOnlinePurchase, validSizeList, configurable_children: children } = product
   if (!isAvailableOnlinePurchase || !validSizeList?.length || !children?.length) return product
   const size = validSizeList.find(({ size }) => size)?.size
-  const child = size ? children.find(({ product_size }) => Number(product_size) === Number(size)) : children[0]
+  const child = size ? children.find(({ product_size }) => product_size === size) : children[0]
   return { ...product, ...child }
 }

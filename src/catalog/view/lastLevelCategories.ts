@@ -2,7 +2,7 @@ import type { CategoryData, CategoryTreeNode } from '@/data/records/category'
 
 /** The audience's own tree: categories of women's and men's goods are grouped. */
 export const isTreeByBelongs = (category: CategoryData | null) =>
-  /мужчины|женщины/i.test(category?.parents?.[0]?.name ?? '')
+  /мужчины|женщины/i.test(category?.parents[0]?.name ?? '')
 
 /** The last level of a category's tree: its siblings or its children. */
 export function getLastLevelCategories(category: CategoryData | null, neighborsLastLevel: CategoryTreeNode[]) {
@@ -12,4 +12,4 @@ export function getLastLevelCategories(category: CategoryData | null, neighborsL
 }
 
 /** Where the cross beside the chosen category leads. */
-export const getExitSlug = (category: CategoryData) => category.parents?.[1]?.slug ?? category.slug
+export const getExitSlug = (category: CategoryData) => category.parents[1]?.slug ?? category.slug

@@ -37,7 +37,7 @@ test.for([
     carousel('[{"name":"Пальто \\"Осень\\" O\'Neill &lt;b>","url_key":"palto","regular_price":"1999.00"},{"id":2}]'),
     [
       'product-carousel',
-      { ':collection': [expect.objectContaining({ name: 'Пальто "Осень" O\'Neill <b>', regular_price: '1999' })] },
+      { ':collection': [expect.objectContaining({ name: 'Пальто "Осень" O\'Neill <b>', regular_price: 1999 })] },
     ],
   ],
   ['an unreadable list stays as it was written', carousel('[{'), undefined],

@@ -1,4 +1,5 @@
 import type { Piece, Tag } from '@/core/parseMarkup'
+import { settleProduct } from '@/data/answers/settleProduct'
 
 const isTag = (piece: Piece): piece is Tag => typeof piece !== 'string'
 const has = (name: string, value: string) => (tag: Tag) => (tag.attributes[name] ?? '').split(' ').includes(value)
@@ -54,17 +55,15 @@ function slider(tag: Tag, baseUrl: string): Tag {
   return { ...tag, children: [component('look-slider', { 'slide-fields': slides })] }
 }
 
-const whole = (price: unknown) => String(price || '').split('.')[0]
-
-/** What a tile needs of a product that the editors chose. */
-function product(source: Record<string, unknown>) {
-  const texts = ['id', 'name', 'url_key', 'image', 'product_idfmc'].map(key => [key, source[key] || ''])
-  const lists = ['configurable_children', 'configurable_options'].map(key => [key, source[key] || []])
+/** What a tile needs of a product that the editors chose, with prices in whole roubles. */
+function product(source: object) {
+  const { name = '', image = '', regular_price, special_price, ...others } = settleProduct(source)
   return {
-    ...Object.fromEntries([...texts, ...lists]),
-    regular_price: whole(source.regular_price),
-    special_price: whole(source.special_price),
-    size_stock: [],
+    ...others,
+    name,
+    image,
+    regular_price: Math.trunc(regular_price ?? 0),
+    special_price: Math.trunc(special_price ?? 0),
   }
 }
 

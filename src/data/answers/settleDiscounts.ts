@@ -1,4 +1,4 @@
-import type { DiscountLevelPrice, DiscountLine } from '../records/product'
+import type { DiscountLevelPrice, DiscountLine, SegmentPersonalDiscount } from '../records/product'
 import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
@@ -16,6 +16,12 @@ const settleLevelPrice = settler<DiscountLevelPrice>({
   // Without a list other lines explain the price; an empty one says that there is nothing to explain.
   discount_info: ifSent(settleDiscountLines),
 })
+/** What the customer's segment pays. */
+export const settleSegmentDiscount = settler<SegmentPersonalDiscount>({
+  total_amount: numberOf,
+  discount_info: ifSent(settleDiscountLines),
+})
+
 /** By loyalty level. */
 export const settleLevelPrices = (sent: Record<string, unknown> | null = {}) =>
   Object.fromEntries(Object.entries(sent ?? {}).map(([level, price]) => [level, settleLevelPrice(price as object)]))

@@ -7,6 +7,7 @@ import { settleCategory } from './settleCategory'
 import { settleCity } from './settleCity'
 import { settleConfigs } from './settleConfigs'
 import { settleDeliveryRates } from './settleDeliveryRates'
+import { settleDeliveryTerms } from './settleDeliveryTerms'
 import { settleAggregations, settleDynamicFilters } from './settleFilters'
 import { settleReviews } from './settleReviews'
 import { settleSearch } from './settleSearch'
@@ -96,6 +97,11 @@ test.for([
     'delivery',
     settleDeliveryRates([{ method: 'vlcarrier', min_delivery_date: '0', max_delivery_date: null }]),
     [{ method: 'vlcarrier', min_delivery_date: 0 }],
+  ],
+  [
+    'terms of delivery',
+    settleDeliveryTerms({ courier: { prices: { cart_total_amount_from: '0', delivery_price: '0.00' }, points: null } }),
+    { courier: { prices: [{ cart_total_amount_from: 0, delivery_price: '0' }], points: [], max_delivery_date: 0 } },
   ],
 ] as const)('%s', ([, settled, expected]) => expect(settled).toMatchObject(expected))
 

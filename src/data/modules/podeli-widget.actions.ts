@@ -1,8 +1,12 @@
+import { numberOf } from '../answers/numberOf'
+import { settler } from '../answers/settler'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
 
 type WidgetState = NonNullable<Store['state']['podeli-widget']>['podeliWidgetMini']
+
+const settleWidget = settler<WidgetState & object>({ minLimit: numberOf, maxLimit: numberOf })
 
 /** Asks once whether purchases by instalments are offered; after a failure, the next call asks again. */
 export async function fetchStatePodeliWidgetMini({ state, commit }: Store) {
@@ -11,7 +15,7 @@ export async function fetchStatePodeliWidgetMini({ state, commit }: Store) {
   commit('podeli-widget/UPDATE_LOADING_STATUS_PODELI_WIDGET_MINI', true)
   try {
     const reply = await getTaskClient().get<WidgetState>('/api/ext/bx-widget/podeli-widget-state')
-    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', reply)
+    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', settleWidget(reply))
   } catch (failure) {
     const tags = ['fetchStatePodeliWidgetMini', 'widget-store']
     logFailure(failure, 'Ошибка при получении статуса виджета! Ошибка: ', tags)

@@ -6,7 +6,7 @@ import type { Product } from '../records/product'
  */
 export function availableProductSize(product: Product | null, label = ''): number | null {
   const sizes = product?.configurable_children ?? []
-  const asked = label ? sizes.find(({ product_size_simple }) => String(product_size_simple) === label) : undefined
+  const asked = label ? sizes.find(({ product_size_simple }) => product_size_simple === label) : undefined
   const onSale = sizes.find(({ childAvailableForOnlineBuy }) => childAvailableForOnlineBuy)
   const chosen = asked?.childAvailableForOnlineBuy ? asked : (onSale ?? asked ?? sizes[0])
   return chosen?.product_size ?? null

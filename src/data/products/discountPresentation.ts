@@ -1,6 +1,6 @@
 import type { DiscountLine, ProductStretchMark } from '../records/product'
 import { levelDiscounts } from './levelDiscounts'
-import { getBonuses, getProductPrice, getSegment, mayShowStrip, type PriceQuestion, toNumber } from './productPrice'
+import { getBonuses, getProductPrice, getSegment, mayShowStrip, type PriceQuestion } from './productPrice'
 
 /** One discount as the price block tells it. */
 export interface ShownDiscountLine {
@@ -23,16 +23,16 @@ export function getDiscountPresentation(question: PriceQuestion & { isStripAllow
     product,
     `level_${level}`,
   )
-  const hasSeveralRules = (stretchMark?.rules_info?.length ?? 0) > 1 && !stretchMark?.force_to_show_stretch
+  const hasSeveralRules = (stretchMark?.rules_info.length ?? 0) > 1 && !stretchMark?.force_to_show_stretch
 
   /** The customer's level changes the price, with the promotion or without it. */
   const isForLevel = () => {
     if (!level || !personalDiscountByDiscountLevel) return false
-    if (!stretchMark || toNumber(personalDiscountStretchmark?.total_discount_amount)) return true
-    const ofLevel = toNumber(personalDiscountByDiscountLevel.total)
+    if (!stretchMark || personalDiscountStretchmark?.total_discount_amount) return true
+    const ofLevel = personalDiscountByDiscountLevel.total
     return personalDiscountStretchmark
-      ? toNumber(personalDiscountStretchmark.total_amount) < ofLevel
-      : ofLevel < toNumber(stretchMark.price)
+      ? personalDiscountStretchmark.total_amount < ofLevel
+      : ofLevel < (stretchMark.price ?? 0)
   }
   const isPersonal =
     (!!personalDiscount && level > 0) ||
@@ -44,7 +44,7 @@ export function getDiscountPresentation(question: PriceQuestion & { isStripAllow
   if (isStrip && mayShowStrip(stretchMark, isSignedIn)) return { kind: 'strip', stretchMark }
 
   const { price_rule, regular_price } = product ?? {}
-  const isCatalogDiscount = !!price_rule && !!regular_price && Number(price_rule) !== Number(regular_price)
+  const isCatalogDiscount = !!price_rule && !!regular_price && price_rule !== regular_price
   const { totalDiscount } = getProductPrice(question)
   if (!totalDiscount || !(isPersonal || (isCatalogDiscount && !isStrip))) return { kind: 'none' }
   return { kind: 'list', lines: getDiscountLines(question) }
@@ -65,11 +65,11 @@ function getDiscountLines(question: PriceQuestion & { isStripAllowed: boolean })
 
   const lines: ShownDiscountLine[] = chosen.map(line => ({
     label: titleOf(line, level),
-    discount_amount: toNumber(line.amount || line.discount_amount),
+    discount_amount: line.amount || line.discount_amount || 0,
   }))
   const bonuses = getBonuses(question, getProductPrice(question).totalAmountWithDiscount)
   if (bonuses) {
-    lines.push({ label: 'Скидка бонусными рублями', discount_amount: toNumber(bonuses.amount), moreInfo: 'bonuses' })
+    lines.push({ label: 'Скидка бонусными рублями', discount_amount: bonuses.amount, moreInfo: 'bonuses' })
   }
   return lines
 }

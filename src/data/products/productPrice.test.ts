@@ -46,7 +46,6 @@ test.for<[string, Asked, ReturnType<typeof tell>]>([
   ['a rule that takes nothing off', { product: { price_rule: 1000 } }, [1000, null, 0, 'none']],
   ['a rule of the catalogue', { product: catalogRule }, [900, 1000, 10, ['Скидка 100']]],
   ['a special price', { product: { special_price: 700 } }, [700, 1000, 0, 'none']],
-  ['prices as text', { product: { regular_price: '1999.00', price_rule: '1499' } }, [1499, 1999, 25, []]],
   ['a price above the regular one', { product: { price_rule: 1200 } }, [1200, null, 0, 'none']],
 
   ['a promotion', { product: { stretch_mark: promotion } }, [800, 1000, 20, 'strip']],
@@ -74,7 +73,7 @@ test.for<[string, Asked, ReturnType<typeof tell>]>([
   ['one told as the price of one customer', { product: { stretch_mark: individual } }, [1000, null, 20, 'strip']],
   [
     'the promotion for guests, signed in',
-    { product: { stretch_mark: { ...individual, id: '251' } }, isSignedIn: true },
+    { product: { stretch_mark: { ...individual, id: 251 } }, isSignedIn: true },
     [800, 1000, 20, 'none'],
   ],
 

@@ -30,9 +30,6 @@ export interface ProductPrice {
   oldPrice: number | null
 }
 
-/** Prices may arrive as text. */
-export const toNumber = (price: unknown) => Number(price) || 0
-
 /** The product without a promotion that is over, or has no end: neither its strip nor its price holds. */
 export function withoutEndedPromotion(product: Product, now: number): Product {
   const end = product.stretch_mark?.date_end
@@ -51,24 +48,20 @@ export function getBonuses({ product, isSignedIn, bonuses }: PriceQuestion, pric
 
 /** Signed-in customers are never shown the strip of this promotion. */
 const stripForGuests = 251
-export const mayShowStrip = ({ id }: ProductStretchMark, isSignedIn: boolean) =>
-  !(isSignedIn && Number(id) === stripForGuests)
+export const mayShowStrip = ({ id }: ProductStretchMark, isSignedIn: boolean) => !(isSignedIn && id === stripForGuests)
 
 export function getProductPrice(question: PriceQuestion): ProductPrice {
   const { product, level, isSignedIn } = question
   const stretchMark = product?.stretch_mark
   const totalAmountWithDiscount =
-    [
-      getSegment(question)?.total_amount,
-      levelDiscounts(product, `level_${level}`).personalDiscount?.total,
-      stretchMark?.price,
-      product?.price_rule,
-    ]
-      .map(toNumber)
-      .find(Boolean) ?? 0
-  const toPay = toNumber(getBonuses(question, totalAmountWithDiscount)?.price_after_bonuses) || totalAmountWithDiscount
+    getSegment(question)?.total_amount ||
+    levelDiscounts(product, `level_${level}`).personalDiscount?.total ||
+    stretchMark?.price ||
+    product?.price_rule ||
+    0
+  const toPay = getBonuses(question, totalAmountWithDiscount)?.price_after_bonuses || totalAmountWithDiscount
 
-  const regularPrice = toNumber(product?.regular_price)
+  const regularPrice = product?.regular_price ?? 0
   const totalDiscount = toPay ? Math.max(Math.trunc(regularPrice) - Math.trunc(toPay), 0) : 0
   const isShowDiscountAsIndividualPrice =
     !!stretchMark?.is_show_discount_as_individual_price &&
@@ -78,7 +71,7 @@ export function getProductPrice(question: PriceQuestion): ProductPrice {
 
   const basePrice = product ? getProductActualPrice(product) : 0
   const shownPrice = (!isShowDiscountAsIndividualPrice && toPay) || basePrice
-  const salePrice = toNumber(product?.sale_price) || toNumber(product?.special_price)
+  const salePrice = product?.sale_price || product?.special_price
   const isReduced = (toPay && !isShowDiscountAsIndividualPrice) || (salePrice && salePrice !== regularPrice)
   return {
     totalAmountWithDiscount,

@@ -19,7 +19,7 @@ export interface ProductReview {
   /** How the size fitted: "Маломерит". */
   fit_to_size?: string
   /** Paths on the picture server, without their first slash. */
-  images?: string[]
+  images: string[]
   /** The shop's. */
   answer?: string
   answer_date?: string

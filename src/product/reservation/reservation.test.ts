@@ -9,9 +9,9 @@ const size = (valueSize: number, ...shopSourceCodesForReservation: string[]) =>
   ({ valueSize, labelSize: String(valueSize), shopSourceCodesForReservation }) as ProductSize
 const sizes = [size(42, 'B', 'A'), size(44, 'B'), size(46), size(48, 'far away')]
 
-test.for([
+test.for<[number | undefined, string]>([
   [42, 'A: 42, B: 42 44'],
-  ['44', 'B: 42 44'],
+  [44, 'B: 42 44'],
   [46, ''],
   [48, 'A: 42, B: 42 44'],
   [undefined, ''],

@@ -7,7 +7,7 @@ import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 /** A shop of the city, with the sizes that it can put aside. */
 export type ReservationShop = ShoppingCenter & { sizes: ProductSize[] }
 
-const isSize = ({ valueSize }: ProductSize, sizeId: unknown) => String(valueSize) === String(sizeId)
+const isSize = ({ valueSize }: ProductSize, sizeId?: number) => valueSize === sizeId
 
 export const getReservableSizes = (sizes: ProductSize[]) =>
   sizes.filter(({ shopSourceCodesForReservation }) => shopSourceCodesForReservation.length)
@@ -16,7 +16,7 @@ export const getReservableSizes = (sizes: ProductSize[]) =>
  * Where the chosen size can be booked. If no shop of the city has it, the shops with other sizes; none at all for a size
  * that can't be booked anywhere.
  */
-export function getReservationShops(shops: ShoppingCenter[], sizes: ProductSize[], sizeId: unknown): ReservationShop[] {
+export function getReservationShops(shops: ShoppingCenter[], sizes: ProductSize[], sizeId?: number): ReservationShop[] {
   const reservable = getReservableSizes(sizes)
   if (!reservable.some(size => isSize(size, sizeId))) return []
   const addresses = shops
@@ -45,8 +45,7 @@ export const getReservedProductData = (product: Product) => ({
   id: product.product_idfmc,
   price: product.price_rule,
   brand: product.manufacturer,
-  category:
-    product.category?.find(({ category_id }) => Number(category_id) === Number(product.category_id))?.name ?? '',
+  category: product.category.find(({ category_id }) => category_id === product.category_id)?.name ?? '',
   variant: product.product_size,
   quantity: 1,
   coupon: '',

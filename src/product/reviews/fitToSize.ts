@@ -8,8 +8,8 @@ export interface FitToSizeVerdicts {
 }
 
 /** Verdicts without a name count nowhere. */
-export function getFitToSize(list?: FitToSizeAggregate[] | null): FitToSizeVerdicts {
-  const filteredFitToSize = (list ?? []).filter(({ option_id }) => option_id)
+export function getFitToSize(list: FitToSizeAggregate[]): FitToSizeVerdicts {
+  const filteredFitToSize = list.filter(({ option_id }) => option_id)
   const most = Math.max(...filteredFitToSize.map(({ value }) => value))
   return { filteredFitToSize, maxReleventFilteredFitToSize: filteredFitToSize.find(({ value }) => value === most) }
 }

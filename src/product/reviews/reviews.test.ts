@@ -65,5 +65,5 @@ test('of equal verdicts on the fit the first one counts, and those without a nam
     { option_id: 'Большемерит', value: 45 },
   ]
   expect(getFitToSize(verdicts).maxReleventFilteredFitToSize?.option_id).toBe('Маломерит')
-  expect(getFitToSize(null)).toEqual({ filteredFitToSize: [], maxReleventFilteredFitToSize: undefined })
+  expect(getFitToSize([])).toEqual({ filteredFitToSize: [], maxReleventFilteredFitToSize: undefined })
 })

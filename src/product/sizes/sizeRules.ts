@@ -33,4 +33,4 @@ const sizeTableHiddenCategoryIds = new Set([
   1247, 1249, 1250, 1251, 1260, 1261, 1262, 1263, 1292, 1293, 1380, 2023, 2268, 2306,
 ])
 export const showSizeByCategory = ({ category_id }: Pick<Product, 'category_id'>) =>
-  !sizeTableHiddenCategoryIds.has(Number(category_id))
+  !sizeTableHiddenCategoryIds.has(category_id ?? 0)

@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { settleDeliveryTerms } from '../../answers/settleDeliveryTerms'
 import { getTaskClient } from '../../clients/client'
 import { logFailure } from '../../log/logFailure'
 import type { AddressDetails } from '../../records/city'
@@ -27,10 +28,9 @@ export async function loadCityShippingInfo(_: Store, { city, dadata_details }: P
   const requestBody = { city, dadata_details: JSON.stringify({ ...emptyPlace, ...dadata_details }) }
   try {
     const path = '/api/ext/bx-shopping-centers/city-shipping-info'
-    return await getTaskClient().post<Partial<DeliveryMethods> | null>(path, requestBody, {
-      isRepeatable: true,
-      isForEverybody: true,
-    })
+    const options = { isRepeatable: true, isForEverybody: true }
+    const terms = await getTaskClient().post<Partial<DeliveryMethods> | null>(path, requestBody, options)
+    return terms && settleDeliveryTerms(terms)
   } catch (failure) {
     const prefix = 'Ошибка загрузки данных о доставках по городу: '
     throw logFailure(failure, prefix, ['loadCityShippingInfo'], { requestBody })

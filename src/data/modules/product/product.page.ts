@@ -20,7 +20,7 @@ export const productPage = {
     productGallery: (state: ProductState) => state.productGallery,
     productSizes: (state: ProductState) => state.currentProductSizes,
     chosenSize: ({ current, currentProductSizes }: ProductState) =>
-      currentProductSizes.find(({ valueSize }) => String(valueSize) === String(current?.product_size)) ?? null,
+      currentProductSizes.find(({ valueSize }) => valueSize === current?.product_size) ?? null,
     /** The size to begin with, by the label that an address names. */
     availableProductSize:
       ({ originalProduct }: ProductState) =>
@@ -28,7 +28,7 @@ export const productPage = {
         availableProductSize(originalProduct, label),
     deliveryList: (state: ProductState) => state.deliveryList,
     socialProofSalesQtyByCoefficient: ({ current }: ProductState) =>
-      current?.social_proof?.client_sales_qty?.by_coefficient?.qty || 0,
+      current?.social_proof?.client_sales_qty.by_coefficient.qty ?? 0,
 
     canAddToCart: ({ current }: ProductState) => !!current?.availableForOnlineBuy,
     /** Left in shops only. */

@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { settleSegmentDiscount } from '../../answers/settleDiscounts'
 import { getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { logFailure } from '../../log/logFailure'
@@ -16,13 +17,15 @@ export async function getPersonalDiscountSegment(
   }
   try {
     const path = bxProduct.segmentPersonalDiscount.replace(':productId', String(productId))
-    const segment = await getTaskClient().post<SegmentPersonalDiscount>(
+    const segment = await getTaskClient().post<SegmentPersonalDiscount | null>(
       path,
       { rule_ids: getRuleIds(getters) },
       { isRepeatable: true },
     )
     if (isNewest()) {
-      commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: segment && { ...segment, childId: productId } })
+      commit('product/product/PERSONAL_DISCOUNT_SEGMENT', {
+        segment: segment && { ...settleSegmentDiscount(segment), childId: productId },
+      })
     }
   } catch (failure) {
     if (isNewest()) commit('product/product/PERSONAL_DISCOUNT_SEGMENT', { segment: null })

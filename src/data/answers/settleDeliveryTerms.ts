@@ -1,0 +1,27 @@
+import type { DeliveryMethodInfo, DeliveryMethods, DeliveryPriceRow } from '../records/delivery'
+import { ifSent } from './ifSent'
+import { listWith } from './listOf'
+import { numberIfAny, numberOf } from './numberOf'
+import { settler } from './settler'
+import { settleShops } from './settleShopList'
+
+const settleMethod = settler<DeliveryMethodInfo>({
+  min_delivery_date: numberOf,
+  max_delivery_date: numberOf,
+  prices: listWith(
+    settler<DeliveryPriceRow>({
+      cart_total_amount_from: numberOf,
+      cart_total_amount_to: numberIfAny,
+      // "0.00" is free, too.
+      delivery_price: sent => String(numberOf(sent)),
+    }),
+  ),
+  points: settleShops,
+})
+
+/** On what terms a place is served: what isn't said stays as it is known. */
+export const settleDeliveryTerms = settler<Partial<DeliveryMethods>>({
+  courier: ifSent(settleMethod),
+  vl_pickup: ifSent(settleMethod),
+  tk_pickup: ifSent(settleMethod),
+})
