@@ -5,6 +5,12 @@ import type { SetProductsResult } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
 import { countPieces, hasSamePieces } from './cartRules'
 
+/** Another tab may have changed the cart. */
+function checkPieces(chosen: CartItemData[], ordered: CartItemData[]) {
+  if (hasSamePieces(chosen, ordered)) return
+  throw new Error('Корзина изменилась. Проверьте её и оформите заказ ещё раз')
+}
+
 /** Makes a checkout of these lines. The checkout's page then finds all that it begins with in the store. */
 export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   const { state, getters, commit, dispatch } = store
@@ -17,9 +23,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
     items_info: lines.map(({ qty, item_id }) => ({ qty, item_id })),
   })
   if ('splitError' in reply) throw new Error(reply.splitError)
-  if (reply.items && !hasSamePieces(lines, reply.items)) {
-    throw new Error('Корзина изменилась. Проверьте её и оформите заказ ещё раз')
-  }
+  if (reply.items) checkPieces(lines, reply.items)
   await rememberLastPlaces(store, reply)
 
   const cart = { ...getters['basket/cart'], items: lines, items_qty: countPieces(lines) }
@@ -39,6 +43,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
       // The storefront has only named the checkout: what is in it, and in each of its parcels, comes with the sums.
       commit('vl-checkout/vl-checkout/CLEAR_ORIGINAL_PRODUCT_INFO')
       await dispatch('vl-checkout/loadSums')
+      checkPieces(lines, checkoutOf(state).chosenCart!.items)
     }
   } catch (failure) {
     perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
