@@ -52,3 +52,19 @@ test('only the page asked for last becomes the current one', async () => {
   await expect(missing).rejects.toThrow('CMS page not found')
   expect(store.state.cmsPage.current).toBeNull()
 })
+
+test('an error that comes with status 200 is a failure, not content, nor a missing page', async () => {
+  const { store, storefront } = await openApp()
+  const body = { result: { error: 'Индекс недоступен' } }
+  await storefront.addFault({ path: '/e', do: 'fail', status: 200, body })
+  const { dispatch } = store
+  const asked = [
+    () => dispatch('cmsPage/single', { value: 'about-pwa' }),
+    () => dispatch('cmsBlock/single', { value: 'job_about' }),
+    () => dispatch('search/fetchSearchLightInfo', { searchText: 'пальто', size: 4 }),
+    () => dispatch('product/fetchOriginalProduct', { url_key: 'sample-plain' }),
+    () => dispatch('category/fetchCurrentCategoryPage', { urlPath: 'zhenskaya-odezhda' }),
+  ]
+  for (const ask of asked) await expect(ask()).rejects.toThrow('Индекс недоступен')
+  expect(store.state.cmsPage.items).not.toHaveProperty('about-pwa')
+})
