@@ -21,7 +21,7 @@ test('a newcomer, who has nothing to restore, ends up where a guest does whose e
   expect(newcomer).toEqual(await openPage())
 })
 
-test('the phone has ended the app at the bank’s page: the next start says once how the order stands', async () => {
+test('the phone has ended the app while an order was on its way or at the bank: the next start says how it stands', async () => {
   const { store, storefront, ...app } = await openApp({ target: 'android', path: '/about' })
   await signInFirst({ store, storefront, ...app })
   const told = async () => {
@@ -37,4 +37,6 @@ test('the phone has ended the app at the bank’s page: the next start says once
   keepInCheckoutCache('order-at-bank', 150)
   await storefront.payOrder(150)
   expect(await told()).toEqual([`${order} оплачен`])
+  keepInCheckoutCache('sent-order', { quoteId: 1, newestOrderId: 150, goods: { '1': 1 }, time: Date.now() })
+  expect((await told())[0]).toContain('Магазин ещё не подтвердил ваш заказ')
 })

@@ -113,7 +113,7 @@ export class PhoneShell {
     this.app.tell('appStateChange', { isActive })
   }
   /** Android's own button. */
-  pressBack(canGoBack = history.state?.position > 0) {
+  pressBack(canGoBack = navigation.canGoBack) {
     this.app.tell('backButton', { canGoBack })
   }
   /** A push arrives while the app is open. */

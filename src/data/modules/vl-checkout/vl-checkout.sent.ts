@@ -164,7 +164,8 @@ export async function recallOrder(store: Store): Promise<void> {
   if (id) {
     const orders = await loadOrders(store, id)
     removeFromCheckoutCache('order-at-bank')
-    if (orders.length) tell('info', standingOf(orders), { hasNoTimeout: true })
+    // The customer is looking, and whatever else wants to open at the start waits for a notice that passes.
+    if (orders.length) tell('info', standingOf(orders), { timeToLive: 30_000 })
   }
   if (await readCheckoutCache('sent-order')) await followSentOrder(store)
 }
