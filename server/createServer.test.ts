@@ -221,7 +221,7 @@ test('calls reach the storefront with the address of the customer and of the sho
   }
   const answer = await ask('/es/cities?device=phone', { headers: claims })
   expect(JSON.parse(answer.body).result).toHaveLength(6)
-  await ask('http://evil.example/mobile-api/ext/bx-addresses/nearest-city', {
+  await ask('HTTP://evil.example/mobile-api/ext/bx-addresses/nearest-city', {
     method: 'POST',
     headers: { 'content-type': 'application/json', authorization: 'Bearer token' },
     body: '{"query":"Казань"}',

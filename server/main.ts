@@ -10,10 +10,7 @@ async function open() {
   const config = readServerConfig()
   const { port, processes, siteOrigin } = config
   // The first process has it for all: with a sample in each, a cart would be gone at the next call.
-  const sample =
-    config.storefrontUrl || cluster.isWorker
-      ? undefined
-      : await import('../sample/startStorefront').then(({ startStorefront }) => startStorefront({ print: console.log }))
+  const sample = config.storefrontUrl || cluster.isWorker ? undefined : await startSample()
   const storefrontUrl = config.storefrontUrl ?? sample?.url ?? process.env.SAMPLE_URL!
 
   const isShared = processes > 1 && cluster.isPrimary
@@ -38,6 +35,15 @@ async function open() {
     process.exit()
   }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+}
+
+/** It draws its pictures with packages of the folder that this build was made in. */
+async function startSample() {
+  const { startStorefront } = await import('../sample/startStorefront').catch(error => {
+    if (!/MODULE_NOT_FOUND$/.test(error.code)) throw error
+    throw new WrongSetting('STOREFRONT_URL', '', 'an address such as "https://api.shop.example"')
+  })
+  return startStorefront({ print: console.log })
 }
 
 async function serve(config: ServerConfig, storefrontUrl: string) {

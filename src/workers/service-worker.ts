@@ -15,12 +15,21 @@ self.addEventListener('install', event => event.waitUntil(keepFiles()))
 /** One after the other, so that the customer's taps find the line free. Who breaks off goes on at the next visit. */
 async function keepFiles() {
   const cache = await caches.open(__BUILD__)
-  for (const file of [shell, ...files]) {
+  if (!(await cache.match(shell))) await cache.put(shell, await loadShell())
+  for (const file of files) {
     if (await cache.match(file)) continue
     // Most files are those of the last build, whose cache lasts longer than the browser's own.
-    const kept = file !== shell && (await caches.match(file))
+    const kept = await caches.match(file)
     await (kept ? cache.put(file, kept) : cache.add(file))
   }
+}
+
+/** It names all files. That of another build, which some servers still have during a release, would find none offline. */
+async function loadShell() {
+  const answer = await fetch(shell)
+  const text = await answer.clone().text()
+  if (!files.every(file => text.includes(file))) throw new Error('The page is of another build')
+  return answer
 }
 
 self.addEventListener('activate', event => event.waitUntil(Promise.all([forgetOldBuilds(), speedUpPages()])))

@@ -1,6 +1,8 @@
 import type { StorefrontNames } from '@/core/config'
 import { ownValue } from '@/core/ownValue'
 import { safeJsonParse } from '@/core/safeJsonParse'
+import { listOf } from '../answers/listOf'
+import { settleMenu } from '../answers/settleMenu'
 import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
 import type { Store } from '../store'
 
@@ -11,10 +13,13 @@ interface CmsBlockState {
 
 const contentOf = (identifier: string) => (state: CmsBlockState) =>
   state.items[identifier]?.content as string | undefined
-const recordOf =
-  <Block extends object>(name: keyof StorefrontNames) =>
-  (state: CmsBlockState, store: Store): Partial<Block> =>
-    safeJsonParse<Block>(contentOf(store.state.config.storefrontNames[name])(state)) ?? {}
+/** The links in a block's JSON. Before the block has come there is no list, and afterwards always one. */
+const menuOf =
+  <Links>(name: keyof StorefrontNames, settle: (sent?: Links) => Links) =>
+  (state: CmsBlockState, store: Store): { links?: Links } => {
+    const content = contentOf(store.state.config.storefrontNames[name])(state)
+    return content === undefined ? {} : { links: settle(safeJsonParse<{ links?: Links }>(content)?.links) }
+  }
 
 export const cmsBlock = {
   state: (): CmsBlockState => ({ items: {} }),
@@ -24,8 +29,12 @@ export const cmsBlock = {
       (identifier: string): CmsBlockItem | undefined =>
         state.items[identifier],
     cmsBlockId: (state: CmsBlockState) => (id: number) => Object.values(state.items).find(block => block.id === id),
-    getHeaderBlock: recordOf<HeaderBlock>('header'),
-    getFooterMenuBlock: recordOf<FooterMenuBlock>('footer'),
+    getHeaderBlock: menuOf<HeaderBlock['links']>('header', settleMenu),
+    getFooterMenuBlock: menuOf<FooterMenuBlock['links']>('footer', columns =>
+      listOf(columns)
+        .map(settleMenu)
+        .filter(column => column.length),
+    ),
     getJobTop: contentOf('job_top_pwa'),
     getAboutVacancy: contentOf('about_vacancy_pwa'),
     getJobContacts: contentOf('job_contacts_pwa'),

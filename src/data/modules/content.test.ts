@@ -36,6 +36,18 @@ test('the frame reads its blocks from the store', async () => {
   expect(store.getters['cmsBlock/getHeaderBlock'].links).not.toHaveLength(0)
 })
 
+test.for([
+  [{ links: [null, { name: 'A&amp;B', value: '/' }, { value: '/shops' }] }, [{ name: 'A&B', value: '/' }]],
+  [{ links: null }, []],
+  ['{"links": [}', []],
+] as const)('of the header links in %j those that can be shown are left', async ([written, links]) => {
+  const { store, storefront } = await openApp()
+  const content = typeof written === 'string' ? written : JSON.stringify(written)
+  await storefront.addFault({ path: '/es/cms-block', do: 'fail', status: 200, body: { result: { id: 5, content } } })
+  await store.dispatch('cmsBlock/single', { value: 'vl_header' })
+  expect(store.getters['cmsBlock/getHeaderBlock']).toEqual({ links })
+})
+
 test('only the page asked for last becomes the current one', async () => {
   const { store, storefront } = await openApp()
   await storefront.addFault({ path: '/es/cms-page/identifier/home', do: 'delay', ms: 50 })

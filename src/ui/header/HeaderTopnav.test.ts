@@ -5,7 +5,7 @@ import HeaderTopnav from './HeaderTopnav.vue'
 test('each link leads where its editor meant it to, and one without an address takes nothing away', async () => {
   const { mount } = await openApp({ path: '/kazan/shops' })
   const links = [
-    { name: 'Акции&nbsp;дня', value: 'actions ' },
+    { name: 'Акции дня', value: 'actions ' },
     { name: 'Корзина', value: '/cart' },
     { name: 'Без адреса' },
     { name: 'Почта', value: 'hello@shop.example' },
@@ -15,7 +15,7 @@ test('each link leads where its editor meant it to, and one without an address t
   ]
   const shown = mount(HeaderTopnav, { props: { links } }).findAll('a')
   expect(shown.map(link => [link.text(), link.attributes('href')])).toEqual([
-    ['Акции\u00a0дня', '/kazan/actions'],
+    ['Акции дня', '/kazan/actions'],
     ['Корзина', '/cart'],
     ['Без адреса', undefined],
     ['Почта', 'mailto:hello@shop.example'],
