@@ -72,3 +72,21 @@ test('the keyboard changes the cart, and what can’t be changed says why', asyn
   await page.getByTestId('clearCartModalSubmit').click()
   await page.getByRole('heading', { name: 'Ваша корзина пустая' }).waitFor()
 })
+
+test('the way to the top never lies on what a form has to press', async ({ shop, openPage }) => {
+  const cart = await makeCart(shop.url, [dress, boots, bag])
+  const page = await openPage('/cart', { width: 390, cookies, prepare: page => keepCart(page, cart) })
+  const toTop = page.getByRole('button', { name: 'В начало страницы' })
+  const apply = page.getByTestId('coupon-button')
+  await apply.waitFor()
+  /** Scrolls until the code's button stands so far above the window's end. */
+  const show = (room: number) =>
+    apply.evaluate((button, room) => scrollBy(0, button.getBoundingClientRect().bottom - innerHeight + room), room)
+
+  await show(400)
+  await toTop.waitFor()
+  await show(170)
+  await toTop.waitFor({ state: 'hidden' })
+  await show(400)
+  await toTop.waitFor()
+})
