@@ -70,15 +70,20 @@ test('another page says its name, and the keyboard begins there; other filters k
   expect(await focused()).toBe('A')
 })
 
-test('"back" finds the place in a listing that was sorted on the first page of a visit', async ({ openPage }) => {
-  const listing = '/catalog/zhenskaya-odezhda/platya'
-  const page = await openPage(listing, { width: 390 })
-  const tile = page.getByTestId('product-tile-20')
-  await page.locator('#footer').scrollIntoViewIfNeeded()
-  await tile.scrollIntoViewIfNeeded()
-  const place = await page.evaluate(() => scrollY)
-  await follow(page, `${listing}?sort_type=price_rule&sort_dir=asc`)
-  await expect.poll(() => page.evaluate(() => scrollY)).toBe(0)
-  await page.goBack()
-  await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
-})
+test.for([
+  ['sorted', '/catalog/zhenskaya-odezhda/platya?sort_type=price_rule&sort_dir=asc'],
+  ['left for a product', '/product/sample-plain'],
+] as const)(
+  '"back" finds the place in a long listing that was %s on the first page of a visit',
+  async ([, next], { openPage }) => {
+    const page = await openPage('/catalog/zhenskaya-odezhda/platya', { width: 390 })
+    const tile = page.getByTestId('product-tile-20')
+    await page.locator('#footer').scrollIntoViewIfNeeded()
+    await tile.scrollIntoViewIfNeeded()
+    const place = await page.evaluate(() => scrollY)
+    await follow(page, next)
+    await expect.poll(() => page.evaluate(() => scrollY)).toBe(0)
+    await page.goBack()
+    await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
+  },
+)

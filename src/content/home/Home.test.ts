@@ -2,9 +2,10 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import RootComponent from '@/app/RootComponent.vue'
 
-test('a newcomer without a choice of audiences can ask for it until it comes', async () => {
+test('a newcomer without a choice of audiences can ask for it, and for the cities, until they come', async () => {
   const path = '/elastic/segments/variant-list'
-  const { mount, storefront } = await openApp({ path: '/', faults: [{ path, do: 'fail' }] })
+  const faults = [path, '/es/cities'].map(path => ({ path, do: 'fail' as const }))
+  const { mount, storefront, store } = await openApp({ path: '/', faults })
   const page = mount(RootComponent)
   const isThere = (selector: string) => expect.poll(() => page.find(selector).exists()).toBe(true)
   const tryAgain = () => page.get('[data-testid=loadFailure] button').trigger('click')
@@ -17,4 +18,5 @@ test('a newcomer without a choice of audiences can ask for it until it comes', a
   await storefront.reset()
   await tryAgain()
   await isThere('.variant-tile')
+  expect(store.state.geo.availableCities.length).toBeGreaterThan(0)
 })
