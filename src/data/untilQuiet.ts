@@ -14,6 +14,8 @@ function isQuiet(store: Store) {
   const { config, homepage, route, ui } = store.state
   const { getters } = store
   if (getters['ui/isCovered'] || document.activeElement?.matches(typing) || isOrdering(store)) return false
+  // A press that waits for its script may open something, too.
+  if (document.querySelector('[data-waits]')) return false
   // The next page would close it at once; a guest is led away from a page for customers.
   if (ui.isPageOnItsWay || (route.meta.requiresAuth && !getters['user/isLoggedIn'])) return false
   // One that stays until it is closed would hold up everything.
