@@ -1,4 +1,4 @@
-import type { City } from '@/data/records/city'
+import type { City } from '@/core/City'
 import type { ServerConfig } from './config'
 
 /** Where a page that has moved for good is now, behind the same city's prefix and with the same query. */

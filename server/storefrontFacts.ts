@@ -1,8 +1,8 @@
+import type { City } from '@/core/City'
 import { listOf } from '@/data/answers/listOf'
 import { settleCity } from '@/data/answers/settleCity'
 import { settleConfigs } from '@/data/answers/settleConfigs'
 import { contentPath } from '@/data/contentPath'
-import type { City } from '@/data/records/city'
 import type { ServerConfig } from './config'
 
 const freshFor = 60_000

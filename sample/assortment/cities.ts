@@ -1,4 +1,4 @@
-import type { City } from '@/data/records/city'
+import type { City } from '@/core/City'
 
 /** The cities with shops of their own. The first one's pages carry no prefix. */
 export const cities: City[] = [

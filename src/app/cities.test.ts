@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import type { City } from '@/data/records/city'
+import type { City } from '@/core/City'
 import { shell } from '@/native/standIn/shell'
 import { chooseCity } from './resolveInitialCity'
 import { startUnrendered } from './startUnrendered'

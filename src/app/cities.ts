@@ -1,11 +1,11 @@
 import { atMost } from '@/core/atMost'
+import type { City } from '@/core/City'
 import { failureText } from '@/core/failureText'
 import { listOf } from '@/data/answers/listOf'
 import { refuseError } from '@/data/answers/refuseError'
 import { settleCity } from '@/data/answers/settleCity'
 import { getEsTaskClient } from '@/data/clients/client'
 import { logToElk } from '@/data/log/logToElk'
-import type { City } from '@/data/records/city'
 import type { Store } from '@/data/store'
 import { readSavedCity, resolveInitialCity } from './resolveInitialCity'
 

@@ -1,5 +1,5 @@
+import type { City } from '@/core/City'
 import { safeJsonParse } from '@/core/safeJsonParse'
-import type { City } from '@/data/records/city'
 import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
 

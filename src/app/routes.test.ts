@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
+import type { City } from '@/core/City'
 import { buildConfig } from '@/core/config'
-import type { City } from '@/data/records/city'
 import { contentRoute, createRoutes, isClaimed } from './routes'
 
 const cityList = [

@@ -1,20 +1,17 @@
 import type { App } from 'vue'
 import type { Router } from 'vue-router'
-import type { EsTaskClient, TaskClient } from '@/data/clients/client'
-import type { Store } from '@/data/store'
 import type { Bus } from './bus'
 import type { Head } from './useHead'
 
-/** One running shop: the browser has one, the server one for each page that it renders. */
+/**
+ * One running shop: the browser has one, the server one for each page that it renders. Store and clients add themselves
+ * by `declare module`, where they are written.
+ */
 export interface Application {
   app: App
-  store: Store
   router: Router
   head: Head
   bus: Bus
-  /** Ask `getTaskClient` and `getEsTaskClient` for them: a browser makes its clients for the first call. */
-  taskClient?: TaskClient
-  esTaskClient?: EsTaskClient
   /** On the server only. */
   context?: RenderContext
 }

@@ -1,4 +1,4 @@
-import type { City } from '@/data/records/city'
+import type { City } from './City'
 
 declare global {
   /** The settings of a build: environment variables, or lines of a file `.env`. All may be left out. */

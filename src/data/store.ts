@@ -70,6 +70,12 @@ export interface Store {
   install(app: App): void
 }
 
+declare module '@/core/application' {
+  interface Application {
+    store: Store
+  }
+}
+
 const injectionKey: InjectionKey<Store> = Symbol('store')
 /** The store, in a component's setup. */
 export const useStore = (): Store => inject(injectionKey)!

@@ -1,4 +1,4 @@
-import type { City } from '../records/city'
+import type { City } from '@/core/City'
 import { numberOf } from './numberOf'
 import { settler } from './settler'
 

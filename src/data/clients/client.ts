@@ -44,6 +44,14 @@ export interface TaskClient {
 /** The search index: catalogue, content and configuration. It never learns who the customer is. */
 export type EsTaskClient = Pick<TaskClient, 'get' | 'post'>
 
+declare module '@/core/application' {
+  interface Application {
+    /** Ask `getTaskClient` and `getEsTaskClient` for them: a browser makes its clients for the first call. */
+    taskClient?: TaskClient
+    esTaskClient?: EsTaskClient
+  }
+}
+
 // A browser makes its clients here, so that their code loads with the first action that calls a server.
 export const getTaskClient = (): TaskClient => (getApplication().taskClient ??= new WebTaskClient())
 export const getEsTaskClient = (): EsTaskClient => (getApplication().esTaskClient ??= new WebEsTaskClient())

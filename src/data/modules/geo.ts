@@ -1,5 +1,5 @@
 import { type Application, isServer } from '@/core/application'
-import type { City } from '../records/city'
+import type { City } from '@/core/City'
 import { setterOf } from '../setterOf'
 import { keyValueStorage } from '../storage/keyValueStorage'
 

@@ -1,5 +1,5 @@
+import type { City } from '@/core/City'
 import { htmlDecode } from '@/core/parseMarkup'
-import type { City } from '../records/city'
 import type { Product } from '../records/product'
 import { vlr_seo } from './vlr_seo'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { City } from '../records/city'
+import type { City } from '@/core/City'
 import { decline } from './decline'
 import { fillSeoTemplate } from './fillSeoTemplate'
 

@@ -1,4 +1,5 @@
-import type { City, Coordinates } from '@/data/records/city'
+import type { City } from '@/core/City'
+import type { Coordinates } from '@/data/records/city'
 import type { Store } from '@/data/store'
 import { GeolocationClient } from '@/native/GeolocationClient'
 

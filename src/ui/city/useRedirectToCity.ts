@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import type { City } from '@/core/City'
 import { getAttributesByFilterName } from '@/data/modules/category/getAttributesByFilterName'
-import type { City } from '@/data/records/city'
 import { useCityPrefix } from './useCityPrefix'
 
 type CityPrefix = Pick<City, 'prefix_url'>

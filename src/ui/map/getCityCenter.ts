@@ -1,4 +1,4 @@
-import type { City } from '@/data/records/city'
+import type { City } from '@/core/City'
 import type { Position } from './places'
 
 const moscow: Position = [55.7540471, 37.620405]
