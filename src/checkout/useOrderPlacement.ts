@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { computed, onMounted, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
@@ -6,7 +7,6 @@ import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/firstInteraction'
 import { useHeldPress } from '@/ui/useHeldPress'
-import { useWindowEvent } from '@/ui/useWindowEvent'
 import type { OrderingPage } from './orderPlacement'
 import { useCheckoutValidation } from './useCheckoutValidation'
 
@@ -58,7 +58,7 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
     if (!isUnclear.value && getters['vl-checkout/isSumCurrent']) await once(placement => placement.sendOrder(page))
   }
   const askAgain = () => once(placement => placement.askAgain(page))
-  useWindowEvent('online', () => isUnclear.value && askAgain())
+  useEventListener('online', () => isUnclear.value && askAgain())
 
   // The order has come after all, or another tab has ordered this cart. One of an earlier visit has no order in the store.
   watch(

@@ -24,15 +24,8 @@ function refuseOtherTexts(held: Record<string, string>, added: Record<string, st
 }
 addTexts(texts)
 
-/** Which of a text's forms suits the count: one, few or many; a text with four forms has "none" in front. */
-function pluralForm(count: number, forms: number) {
-  const number = Math.abs(count)
-  const last = number % 10
-  const isTeen = number % 100 > 10 && number % 100 < 20
-  if (number === 0) return forms === 4 ? 0 : 2
-  const form = !isTeen && last === 1 ? 0 : !isTeen && last >= 2 && last <= 4 ? 1 : 2
-  return forms === 4 ? form + 1 : form
-}
+const plurals = new Intl.PluralRules('ru')
+const pluralForms = ['one', 'few', 'many']
 
 const find = (key: string) => messages[i18n.locale][key] ?? messages['en-US'][key] ?? key
 const fill = (text: string, values: Values) =>
@@ -43,10 +36,12 @@ export const i18n = reactive({
 
   t: (key: string, values: Values = {}): string => fill(find(key), values),
 
-  /** The form of a text that suits the count: "1 товар", "2 товара". */
+  /** The form of a text that suits the count: "1 товар", "2 товара". Of four forms, the first is for none. */
   tc(key: string, count: number, values?: Values): string {
     const forms = find(key).split(' | ')
-    return fill(forms[pluralForm(count, forms.length)] ?? forms.at(-1)!, { count, ...values })
+    const counted = forms.slice(-pluralForms.length)[pluralForms.indexOf(plurals.select(count))]
+    const form = forms.length === 4 && count === 0 ? forms[0] : counted
+    return fill(form ?? forms.at(-1)!, { count, ...values })
   },
 
   setActiveLocale(locale: Locale): Locale {

@@ -1,6 +1,6 @@
+import { useDebounceFn, useEventListener } from '@vueuse/core'
 import { onMounted } from 'vue'
 import { type Store, useStore } from '@/data/store'
-import { useWindowEvent } from './useWindowEvent'
 
 export const reportWindowSize = ({ dispatch }: Store) =>
   dispatch('client-device/resize', { windowWidth: innerWidth, windowHeight: innerHeight })
@@ -8,7 +8,7 @@ export const reportWindowSize = ({ dispatch }: Store) =>
 /** Tells the store the size of the window, once it has stayed the same for a quarter of a second. */
 export function useWindowResize() {
   const store = useStore()
-  const updateDimensions = useWindowEvent('resize', () => reportWindowSize(store), { delay: 250 })
+  const updateDimensions = useDebounceFn(() => reportWindowSize(store), 250)
+  useEventListener('resize', updateDimensions)
   onMounted(updateDimensions)
-  return { updateDimensions }
 }

@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { computed, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
 import { failureText } from '@/core/failureText'
@@ -7,7 +8,6 @@ import { notify } from '@/data/notify'
 import type { Order, OrderTotalInfo } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
-import { useWindowEvent } from '@/ui/useWindowEvent'
 import { findOrderPage } from '../findOrderPage'
 
 interface CreatedOrders {
@@ -55,7 +55,7 @@ export function useCreatedOrders() {
   )
   onMounted(load)
   // Out of the browser's memory, the page returns as it was left for the bank.
-  useWindowEvent('pageshow', () => data.value && load())
+  useEventListener('pageshow', () => data.value && load())
 
   const orders = computed(() => data.value?.orders ?? [])
   const totals = computed(() => data.value?.totals ?? addUp([]))

@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { deviceStorage } from '@/core/deviceStorage'
@@ -6,7 +7,6 @@ import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useMobileApp } from '@/ui/useMobileApp'
-import { useWindowEvent } from '@/ui/useWindowEvent'
 import type { PaymentRedirectResult } from '../openPaymentLink'
 import { usePaymentLinkHandler } from '../usePaymentLinkHandler'
 
@@ -54,7 +54,7 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
     isPaymentInProgress.value = isInProgress
     onProgress(isInProgress)
   }
-  useWindowEvent('pageshow', () => setProgress(false))
+  useEventListener('pageshow', () => setProgress(false))
   onBeforeUnmount(() => {
     setProgress(false)
     if (isPaymentAttempt.value) deviceStorage.removeItem(number())
