@@ -9,7 +9,7 @@ const steering = /[\u007f-\u009f\u2028-\u202e\u2066-\u2069]/g
 const spellOut = (json: string) =>
   json.replace(steering, sign => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`)
 
-/** Whoever starts the server says where it listens. */
+/** Fastify would log the address, too, which `main.ts` prints. */
 class QuietStart extends LogController {
   serverListening() {}
 }

@@ -10,7 +10,7 @@ export async function startProcesses(count: number, env: NodeJS.ProcessEnv) {
     worker.once('listening', () => {
       hasListened = true
     })
-    // A connection was on its way to one that has just ended.
+    // Passing a connection to a process that has just ended fails. Without a listener the error would end this one.
     worker.on('error', () => {})
     worker.once('exit', (code, signal) => {
       // If the first can't listen, none can. It has said why.

@@ -13,9 +13,9 @@ const methods = ['DELETE', 'GET', 'HEAD', 'OPTIONS', 'PATCH', 'POST', 'PUT']
 /** No path leads out of those above, however the storefront may read it. */
 const isSafe = (path: string) => !/[\\\p{Cc}]|(^|\/)\.\.?(;|\/|$)/u.test(decodeURIComponent(path))
 
-/** These concern one connection, of which there are two. */
+/** Headers that describe a single connection: the browser's and the storefront's are two. */
 const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
-/** What the sender claims of itself, and what is answered here: the sender goes on with its body. */
+/** Senders could claim anything in these; the server sets them anew, or answers them itself ("expect"). */
 const notPassedOn =
   /_|client-ip$|^(expect|forwarded|host|cf-connecting-ip.*|x-(forwarded.*|host|http-.+|original-.+|real-ip|rewrite-.+))$/
 /** On one connection. Browsers send the next call only after an answer; who sends more could take all our ports. */

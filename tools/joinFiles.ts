@@ -91,7 +91,7 @@ export const joinFiles = (): Plugin => ({
     const groups = joinedFiles.map(area => ({ name: area.name, test: (id: string) => isIn(area, id) }))
     const frame = { name: 'frame', tags: ['$initial' as const] }
     const output = { codeSplitting: { groups: [frame, ...groups] } }
-    // The first page asks late for parts of trackers that other parts, late themselves, import plainly.
+    // Some parts of the trackers are imported both late and plainly, which the build would warn of.
     const checks = { ineffectiveDynamicImport: false }
     return { build: { rolldownOptions: { output, checks } } }
   },
@@ -103,7 +103,7 @@ export const joinFiles = (): Plugin => ({
   },
   generateBundle: {
     order: 'post',
-    /** The server looks up by its source in which file a part of a page is. */
+    /** Lists the parts of joined files by their source, as the server looks them up. */
     handler(_, bundle) {
       const list = bundle['manifest.json'] as Rolldown.OutputAsset
       const manifest = JSON.parse(String(list.source))

@@ -1,6 +1,6 @@
 import { type Router, useRoute, useRouter } from 'vue-router'
 
-/** Who signs in with a new password comes back by another way than they went: the history has the link no longer. */
+/** By router. Whoever signs in first comes back by a new navigation, and its address no longer has the link. */
 const keptLinks = new WeakMap<Router, LetterLink>()
 
 interface LetterLink {

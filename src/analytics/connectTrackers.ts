@@ -19,7 +19,7 @@ export async function connectTrackers(landing: State['route']) {
   startCounters()
 }
 
-/** A page that navigates to its own address, or takes a letter's secrets off it, is not shown anew. */
+/** A new address is a new view, unless the page has only taken a letter's secrets off it. */
 function trackViews(landing: State['route']) {
   const router = getRouter()
   let shown = ''

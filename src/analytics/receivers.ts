@@ -22,7 +22,7 @@ export const receivers: Receivers = {
   ...performanceReceivers,
   ...rrocketReceivers,
   ...vkReceivers,
-  // The offline copy fetches every file that a browser could need.
+  // Not in a browser's build: the offline copy would fetch their files for nothing.
   ...(import.meta.env.VITE_TARGET !== 'browser' && phoneReceivers),
   sendGtmEvent: async (request, at, page) => (await gtmClientAt(at, page)).sendEvent(request),
   trackMenuCategoryClick(click, at, page) {

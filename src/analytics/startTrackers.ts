@@ -13,7 +13,7 @@ let isStarted = false
 /** Nothing of this may be in the way of the first page: trackers load once it is used, or after a while. */
 export function startTrackers() {
   const { yandex, googleAnalytics } = getStore().state.config.trackers
-  // They also count short visits, as the phone's own ones do.
+  // These start with the page, because they also count visits that last a few seconds.
   if (yandex || googleAnalytics || import.meta.env.VITE_TARGET !== 'browser')
     connect(trackers => trackers.connectEarlyTrackers())
   for (const use of uses) document.addEventListener(use, loadTrackingOnce, { once: true })
@@ -23,7 +23,7 @@ export function startTrackers() {
 function loadTrackingOnce() {
   if (isStarted) return
   isStarted = true
-  // By the time the trackers are there, the customer may have gone on.
+  // Read now: the customer may be on another page once the trackers have loaded.
   const { route } = getStore().state
   connect(trackers => trackers.connectTrackers(route))
 }

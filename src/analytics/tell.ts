@@ -13,7 +13,7 @@ export function tell(name: string, content?: unknown) {
   try {
     pass(name, JSON.stringify(content), performance.now(), location.href)
   } catch {
-    // A record that can't be copied is no reason to stop the customer.
+    // A record that can't be copied is lost for the trackers, but must not stop the customer.
   }
 }
 

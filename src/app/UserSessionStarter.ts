@@ -7,7 +7,7 @@ const isOn = (page: string) => getAddress().includes(page)
 /** The phone app keeps its pages behind the hash. */
 const getAddress = () => location.pathname + location.hash
 
-/** Carts' numbers that are on their way, by the store that waits for them. */
+/** By store state: the request for the number of products in the cart that is under way. */
 const loads = new WeakMap<object, Promise<void>>()
 
 /** Starts the customer's session, and loads the number of products in the cart once, where a page shows it. */
@@ -59,7 +59,7 @@ export class UserSessionStarter {
     return this.store.state.config.isMobileApp
   }
 
-  /** The start and the page that waited for it ask together. */
+  /** The start and the first page may both ask for it: they share one request. */
   private async loadShortCart() {
     const { store } = this
     const { state } = store
@@ -76,7 +76,7 @@ export class UserSessionStarter {
     await loads.get(state)
   }
 
-  /** A browser comes back to the page where the customer was; the phone app begins anew. */
+  /** Only for the phone app, which begins anew: a browser comes back to the page where the customer was. */
   private async recallOrder() {
     const { state, dispatch } = this.store
     if (state.user.token && this.isMobileApp) await dispatch('vl-checkout/recallOrder').catch(() => {})

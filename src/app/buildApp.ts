@@ -132,7 +132,7 @@ function guardPages(application: Application, isRendered: boolean) {
   })
 }
 
-/** Who is led to a page that doesn't open hears so (`openOnServer`): whoever leads there needn't catch that. */
+/** `openOnServer` looks after pages that don't open, so callers of `push` and `replace` needn't catch that. */
 function catchLostPages(router: Router) {
   for (const way of ['push', 'replace'] as const) {
     const lead = router[way]

@@ -22,7 +22,7 @@ function refuseBack(router: Router, { state, dispatch }: Store) {
     refused = !refused && delta < 0 && state.ui.covers.at(-1) ? delta : 0
     router.listening = !refused && !isReturned
     if (refused) history.go(-delta)
-    // Not before: what closes may lead on to a page.
+    // Only once the history is back at this page: closing may lead on to another one.
     if (isReturned) dispatch('ui/closeNewestCover')
   })
 }
@@ -42,7 +42,7 @@ function hearBack({ state, dispatch }: Store) {
       watcher?.destroy()
       clearTimeout(timer)
       if (!covers.at(-1)) return
-      // Escape asks it, too, after the page has closed something by itself: what lies below that stays.
+      // In a task of its own, or the Escape that has just closed one thing would also close the next one.
       timer = setTimeout(() => {
         watcher = new CloseWatcher()
         watcher.onclose = () => dispatch('ui/closeNewestCover')

@@ -51,13 +51,13 @@ export interface RenderedPage {
   lateModules: string[]
 }
 
-/** Many pages are rendered at once: each finds its own application. */
+/** Many pages are rendered at once, and each needs its own application. */
 keepApplicationIn(new AsyncLocalStorage())
 
 export const renderPage = (request: PageRequest): Promise<RenderedPage> => runWith(undefined, () => render(request))
 
 async function render(request: PageRequest): Promise<RenderedPage> {
-  // The browser can still learn them, and with them what the address means.
+  // Without cities nobody knows what the address means. The browser may still get them, so the page is left to it.
   if (!request.cities.length) throw new Error('The cities are not known')
   const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [], lateModules: [] }
   const context: RenderContext = {

@@ -19,7 +19,7 @@ export async function findContentRoute(application: Application, to: RouteLocati
   const prefix = cityPrefixPaths(config).find(start => address.startsWith(`${start}/`)) ?? ''
   const path = address.slice(prefix.length)
   const isUnmatched = to.name === 'page-not-found'
-  // Asked for just now, in vain.
+  // The address was found a moment ago, and its new route doesn't match: asking again would never end.
   if (isUnmatched && to.redirectedFrom && withoutSlash(to.redirectedFrom.path) === address) {
     return showFailure(application, to, 503)
   }

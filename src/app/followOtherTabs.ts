@@ -8,9 +8,10 @@ import { userTokenKey } from '@/data/storage/userKeys'
  */
 export function followOtherTabs() {
   const follow = () => void (isSessionOutdated() && location.reload())
-  // Other keys change while the other tabs begin anew: a page that is still signing out would join them.
+  // Only the token counts. Other keys change while other tabs reload, and a page that is still signing out would
+  // reload, too.
   window.addEventListener('storage', ({ key }) => key === userTokenKey && follow())
-  // What has happened while nobody listened.
+  // While a page is in the background, it may miss changes.
   window.addEventListener('pageshow', follow)
   document.addEventListener('visibilitychange', follow)
   document.addEventListener('visibilitychange', countCart)

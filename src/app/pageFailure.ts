@@ -14,7 +14,7 @@ type Failure = 404 | 503
 /** Data loaders put the kind of query in front: "PRODUCT query returned empty result". */
 const isNothingFound = (text: string) => text.indexOf('query returned empty result') > 0
 
-/** The storefront has answered, and has no such page. What came first tells, whatever it was reported as. */
+/** The storefront has answered that there is no such page. The first cause decides, however it was wrapped since. */
 export function isMissing(error: unknown): boolean {
   if (error instanceof Error && error.cause) return isMissing(error.cause)
   return saysMissing(failureText(error))
@@ -43,7 +43,7 @@ export async function untilLoaded(application: Application, to: RouteLocationNor
 
 /** Shows it now if the customer is on that page, else once the page is reached. 0 shows the page itself. */
 export async function showFailure({ router, store }: Application, to: RouteLocationNormalized, status: Failure | 0) {
-  // Without its code there would be nothing to see: the navigation fails, and the customer stays where they are.
+  // Loaded first: without it there would be nothing to show, so the navigation fails and the page before stays.
   if (status === 503) await import('@/ui/kit/LoadFailure.vue')
   const show = () => store.commit('ui/setErrorStatus', status)
   if (router.currentRoute.value === to) return show()

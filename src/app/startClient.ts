@@ -21,7 +21,7 @@ declare global {
   }
 }
 
-/** A phone takes a while for each step of the start. In between it answers to the customer. */
+/** Lets the browser answer the customer between two steps of the start, each of which takes a phone a while. */
 const pause = () => new Promise(resolve => setTimeout(resolve))
 
 /** Covers the window from the first attempt on, until one succeeds. */
@@ -78,7 +78,7 @@ export async function startClient(): Promise<Application> {
 function repeatEarlyPresses() {
   const { earlyPresses = [] } = window
   window.onclick = null
-  // A moment later sleeping parts know what wakes them.
+  // In a task of its own: sleeping parts listen only then.
   setTimeout(pressAgain, 0, earlyPresses.reduce(addPress, []))
 }
 

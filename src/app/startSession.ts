@@ -8,7 +8,7 @@ export async function startSession(store: Store) {
   await new UserSessionStarter(store).startUserSession()
 }
 
-/** Leaves the store as if there had been something to load, and it was empty. */
+/** Puts the store into the state that a start without token, cart and wishlist ends with. */
 function startFirstSession({ commit }: Store) {
   commit('user/START_SESSION')
   commit('user/LOCAL_DATA_LOADED', true)

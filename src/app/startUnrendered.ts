@@ -61,7 +61,7 @@ async function allowVideo(store: Store) {
 async function startPhoneApp(application: Application) {
   const { store, router } = application
   const { activatePluginForIosApp } = await import('@/native/activatePluginForIosApp')
-  // The link or push that has started the app comes with it, and opens its page first.
+  // A link or push that has started the app comes with the shell's services, and its page has to open first.
   await atMost(patience, activatePluginForIosApp(application))
   resolveInitialCity(store, router.options.history.location)
   await saveAndroidSdkVersion(store)

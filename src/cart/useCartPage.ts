@@ -14,7 +14,7 @@ const splitEvents: Record<string, string> = {
 }
 
 const loadedAhead = new WeakMap<object, Promise<void>>()
-/** With the tap that leads to the cart: its page opens with the lines. */
+/** Loads the cart with the tap that leads there, so that its page opens with the lines. */
 export function loadCartAhead({ state, dispatch }: Store) {
   const cart = dispatch('basket/fetchItems', { needLoader: false, isForPage: true })
   loadedAhead.set(state, cart)
@@ -53,10 +53,10 @@ export function useCartPage() {
     for (const event of Object.values(splitEvents)) sendGtmEvent({ event, label: 'empty' })
   })
 
-  // The cart shows none of them; a failure is in the log.
+  // Nobody waits for them, and the action logs its failures: the cart's page shows no rates.
   const loadRates = () => void dispatch('basket/getShippingRatesCart')
   const isTouched = ref(false)
-  // What stands below the lines, or nowhere, weighs nothing before the customer has done something.
+  // What shows below the lines, or not at all, loads after the customer's first action.
   watch(
     () => isTouched.value && isCartInited.value,
     isDue => {
@@ -78,7 +78,7 @@ export function useCartPage() {
     if (document.hidden || !isCartInited.value || state.basket.buttonsDisabled) return
     dispatch('basket/fetchItems', { needLoader: false })
   }
-  /** With lines, the way to the checkout begins with the sign-in: it loads the cart itself. */
+  /** `useGoToCheckout` loads the cart after a sign-in if it has lines. */
   const loadOwnCart = () => lines.value.length || load()
   onMounted(() => {
     $bus.$on('user-after-loggedin', loadOwnCart)

@@ -49,17 +49,19 @@ export function useGoToCheckout() {
       const context = 'Корзина :: При переходе в чекаут :: set корзины'
       notify('error', failureText(failure), context)
       lock(false)
-      // Perhaps the cart is no longer what it was here.
+      // The cart may have changed on the server.
       dispatch('basket/fetchItems', { needLoader: false })
     } finally {
       submitIsProcess.value = false
     }
   }
 
-  /** What the guest had ticked now lies in the customer's cart, in other lines and beside other things. */
+  /**
+   * After the sign-in: selects in the customer's own cart what the guest had selected, which has other line ids there.
+   */
   async function chooseInOwnCart(chosen: Map<number, number>) {
     await dispatch('basket/fetchItems', { needLoader: false })
-    // Pieces of an earlier visit have been added to those that the button has just named.
+    // The storefront has added pieces of an earlier visit: back to the number that the button has just named.
     for (const { item_id, product_id, qty, parent_quote_item_qty } of getters['basket/productsInCart']) {
       const wantedQty = chosen.get(product_id) ?? qty
       if (qty > wantedQty && !parent_quote_item_qty) {
@@ -90,7 +92,8 @@ export function useGoToCheckout() {
     $bus.$off('user-after-loggedin', goToCheckoutAfterLoggedIn)
   })
 
-  // Whoever closes the dialog has a cart that works. From a text that it led to, the customer returns to it.
+  // If the customer closes the sign-in dialog, the cart can be used again. A text opened from that dialog leads back to
+  // it.
   watch(
     () => state.ui.activeModalName,
     name => {

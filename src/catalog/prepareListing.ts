@@ -30,7 +30,7 @@ interface ListingPage {
 /** The `asyncData` of a listing's page. */
 export async function prepareListing(kind: keyof typeof builders, { store, route, context }: ListingPage) {
   const startTime = Date.now()
-  // Before the code is there: a later call may have it first.
+  // Count the question before loading the code, or an older call could win.
   const isNewest = newestOnly(store.state, listingQuestion)
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
@@ -39,7 +39,7 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
     const redirectCallback = createRedirectCallback({ context })
     const result = await new Builder({ store, route, isNewest }).initAsyncData({ redirectCallback })
     if (!isServer) await awaitBriefly(() => loadListingBlocks(store))
-    // The page before has needed it until now.
+    // Not earlier: until now the page before has shown this category.
     if (kind === 'search' && isNewest()) await store.dispatch('category/updateCurrentCategory', null)
     return result
   } catch (error) {

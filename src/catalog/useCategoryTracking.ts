@@ -10,7 +10,7 @@ import { categoryLoadTimingTracker } from './CategoryLoadTimingTracker'
 export function useCategoryTracking() {
   if (isServer) return
   const { state, getters } = useStore()
-  /** The server drew the list: it was there with the first paint. */
+  /** The list of a page from the server was there with the first paint. */
   const [paint] = isHydrating() ? performance.getEntriesByName('first-contentful-paint') : []
 
   const isShown = ref(false)

@@ -11,7 +11,7 @@ import { openPaymentLink } from './openPaymentLink'
 import { reportOrderAttempt, reportOrderClick, reportOrders } from './reportOrders'
 import { validateCheckout } from './validateCheckout'
 
-// What an order may end with is there before it is sent: the connection may be gone by then.
+// Imported before the order is sent, because the connection may be lost afterwards.
 export { default as OrderUnclear } from './OrderUnclear.vue'
 export { default as ThankYouPage } from './ThankYouPage.vue'
 
@@ -19,7 +19,7 @@ export { default as ThankYouPage } from './ThankYouPage.vue'
 export interface OrderingPage {
   store: Store
   router: Router
-  /** Nothing that the page shows would be missing in the order. */
+  /** Whether the order would hold all that the page shows: see `useHeldPress`. */
   goesThrough: ReturnType<typeof useHeldPress>
   /** Nobody leaves the page meanwhile. */
   isPaymentInProgress: Ref<boolean>

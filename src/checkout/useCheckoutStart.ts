@@ -34,10 +34,10 @@ export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
       return router.replace(await findOrderPage(store))
     }
     if ((await readCheckoutCache('sent-order')) && (await resumeOrder())) return
-    // The place that is filled in at once already names the buyer.
+    // Before the last delivery place is filled in, because that is sent with the buyer's name.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
-    // The page before this one had none, or was left while something changed the sum.
+    // There are no current sums after a reload, nor if the customer left while something was changing them.
     if (isResumed || !state['vl-checkout'].totals) dispatch('vl-checkout/loadSums')
     dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
     isReady.value = true

@@ -30,7 +30,7 @@ function findAskedSize({ state, getters }: Store, route: RouteLocationNormalized
   return String(readKeptSize(route) ?? route.query.size ?? sizeBefore ?? '')
 }
 
-/** The cart's dialog may have put another product there since, but never its pictures. */
+/** The pictures tell, because the cart's dialog puts products without them into the store. */
 function isPageHeld({ state: { product }, getters }: Store, url_key: string, sizeLabel: string) {
   const { current, productGallery } = product
   return (
@@ -53,8 +53,7 @@ export async function loadProductPage(request: PageRequest) {
   if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
   try {
     const asked = findProduct(request, url_key)
-    asked.catch(() => {}) // is told below
-    // Until then the page before stays, which may be another product's.
+    asked.catch(() => {}) // Load first, change the store afterwards: the page before still shows, and may be another product's.
     await (isServer ? needProductModules(store) : loadFirstLook(store))
     if (!isHeld) {
       if (!isServer && state.product.previewProduct?.url_key !== url_key) await preparePreview(store, asked)
@@ -96,7 +95,7 @@ export async function loadProductPage(request: PageRequest) {
   }
 }
 
-/** Where no tile has left its picture, there would be nothing to see: for a moment the product itself is waited for. */
+/** For who comes without a tile, whose picture would show first: waits a moment for the product itself. */
 async function preparePreview({ dispatch }: Store, asked: Promise<Product | undefined>) {
   await dispatch('product/resetPreviewProduct')
   const product = await atMost(1000, asked)

@@ -28,7 +28,7 @@ export function useSizeChange(place: string) {
   provide(sizeOnItsWayKey, sizeOnItsWay)
   /** Sold out everywhere: the customer may ask to hear when it is back. */
   const unavailableSize = shallowRef<ProductSize | null>(null)
-  // The question would come on the next product's page, if it is still loading.
+  // If another product opens meanwhile, the question must not appear on its page.
   watch(
     () => state.product.current?.id,
     () => {
@@ -44,7 +44,7 @@ export function useSizeChange(place: string) {
     const productId = state.product.current?.id
     const isWanted = () => isNewest() && state.product.current?.id === productId
     try {
-      // Who goes back to the size that still stands there takes back the one on its way.
+      // A tap on the size that still shows cancels the one that is loading.
       if (isSetupProduct || sizeOnItsWay.value) {
         sizeOnItsWay.value = productSize
         await dispatch('product/setupProduct', { selectSize: productSize.valueSize })

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 
-/** While something is sent nothing can be pressed, nor have the focus: afterwards it is where it was. */
+/** Gives the focus back after something was sent: meanwhile nothing can be pressed, so the browser has dropped it. */
 export function useHeldFocus(isBusy: () => boolean) {
   let focused: Element | null = null
   function giveBack() {

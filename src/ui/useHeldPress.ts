@@ -1,6 +1,6 @@
 import { type InjectionKey, inject, onBeforeUnmount, provide } from 'vue'
 
-/** What a block shows and an order wouldn't have: it is filled in, and not taken yet. */
+/** Something on the page that an order would lack: it is filled in, but not applied or saved yet. */
 interface Entry {
   /** It is there, and the customer hasn't been led to it yet. A form is there until it is saved or closed. */
   isOpen: () => unknown
@@ -11,7 +11,7 @@ interface Entry {
 }
 const entriesKey: InjectionKey<Set<Entry>> = Symbol('entries')
 
-/** The second click of a double one is no answer to what the first has shown. */
+/** Milliseconds in which a second click belongs to a double click, and is no answer to what the first one has shown. */
 const doubleClick = 700
 
 /**

@@ -28,7 +28,7 @@ export function useWishlistPages() {
       await dispatch('wishlist/load', { isPage: true, sync })
       if (isNewest()) isFailed.value = false
     } catch {
-      // The store has said why. What was there before is not what was asked for.
+      // The action has told the customer. The page shown before is not the one asked for, so it goes.
       if (isNewest()) isFailed.value = true
     } finally {
       if (isNewest()) isRetrying.value = false
@@ -76,7 +76,7 @@ export function useWishlistPages() {
     () => toIndex(route.query),
     index => isHere() && toPage(index),
   )
-  // It can change by itself: the last product of a page was removed, or the page has never been there.
+  // The store corrects the page if its last product was removed, or if it never existed.
   watch(
     () => getters['wishlist/currentPageIndex'],
     index => {

@@ -22,7 +22,7 @@ export function useOrder(orderId: string) {
     return store.dispatch('reviews/getAvailability', { productIds })
   }, tell)
 
-  /** Who sees the order already has no use for it. */
+  /** If the order shows already, a failed refresh is not worth a notice. */
   function tellFirst(failure: unknown) {
     if (!data.value) tell(failure)
   }
@@ -37,7 +37,7 @@ export function useOrder(orderId: string) {
     reviews.load()
   })
   load()
-  // The customer comes back from the bank's page, or from another tab.
+  // The order may have been paid or changed in another tab, or on the bank's page.
   const refresh = () => void (document.visibilityState === 'visible' && order.value && load())
   document.addEventListener('visibilitychange', refresh)
   onScopeDispose(() => document.removeEventListener('visibilitychange', refresh))

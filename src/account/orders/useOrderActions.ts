@@ -29,7 +29,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
     }
   })
 
-  /** The order may still be shown as it was. */
+  /** The order itself may still be loaded with its old status. */
   const orderCanceled = ref(false)
   const { isBusy: isCancelling, run: orderCancel } = useBusy(async () => {
     $bus.$emit('notification-progress-start', 'Отмена заказа ... ')
@@ -48,7 +48,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
     }
   })
 
-  /** Who began to send this order back finds all as it was. */
+  /** Opens the wizard for this order. If it was already begun for it, the choices stay. */
   async function createReturn() {
     if (!order().allowed_to_return) return
     try {

@@ -59,11 +59,11 @@ export function useOrderList() {
 
   watch(data, answer => {
     if (!answer?.orders) return
-    // The last order of the last page may have gone to another tab.
+    // The last page may be empty by now: lead to the one that is the last today.
     if (!answer.orders.length && answer.total) {
       return router.replace({ path: route.path, query: { ...route.query, page: pageCount.value } })
     }
-    // Orders go on by themselves: the tab says what the list says.
+    // Orders change their status by themselves: if the tab's number is out of date, count anew.
     const counted = ownValue(state.user.orderCountByKey ?? {}, filter.value) ?? answer.total
     if (counted !== answer.total && !counts.isLoading.value) counts.load()
   })

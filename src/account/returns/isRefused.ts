@@ -1,4 +1,4 @@
 import type { ReturnRequest } from '@/data/records/return'
 
-/** Nothing is expected of it any more: neither the things nor the money. */
+/** Neither goods nor money will change hands. */
 export const isRefused = ({ status }: ReturnRequest) => status === 'canceled'

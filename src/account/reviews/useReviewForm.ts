@@ -56,12 +56,12 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     isCreated.value = false
   }
 
-  /** Its review may have arrived, although no answer came. */
+  /** The product whose review was sent without an answer: it may have arrived. */
   let doubtful: ReviewDraft['productId'] | undefined
 
   async function isReviewed(productId: ReviewDraft['productId']) {
     const isIt = ({ product_id }: { product_id: number }) => product_id === productId
-    // What the page has asked about stays known.
+    // The answer replaces the whole list in the store, so it is asked about the other products, too.
     const others = state.reviews!.orderProductInfo.filter(info => !isIt(info)).map(({ product_id }) => product_id)
     await dispatch('reviews/getAvailability', { productIds: [...others, productId] })
     return state.reviews!.orderProductInfo.some(info => isIt(info) && !info.customer_can_add_review)

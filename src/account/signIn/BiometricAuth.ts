@@ -61,7 +61,7 @@ export class BiometricAuth {
       const stored = await this.getCredentials()
       if (isSame(stored, credentials)) return
       const isVerified = await this.verifyBiometric()
-      // The password of before is of no use to anybody.
+      // The outdated password goes, even if the owner doesn't let the new one be stored.
       if (isVerified ? stored.username : stored.username === credentials.username) await this.deleteKeychain()
       if (isVerified) await biometricCredentials.setCredentials({ ...credentials, server: this.server })
     } catch (failure) {

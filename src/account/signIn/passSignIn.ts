@@ -1,13 +1,13 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { getApplication } from '@/core/application'
 
-/** Who is signed in has nothing to do where others sign in. */
+/** Leads customers who are signed in past the pages for signing in. */
 export function passSignIn(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const { store, router } = getApplication()
   if (!store.getters['user/isLoggedIn']) return true
   return {
     path: from.query.back === 'cart' ? '/cart' : '/customer/account',
-    // Who goes back over such a page would else be led forward again and again.
+    // When "back" has led here: a new entry would make it lead here again and again.
     replace: router.options.history.location === to.fullPath,
   }
 }

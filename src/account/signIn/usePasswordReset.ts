@@ -79,7 +79,7 @@ export function usePasswordReset(values: { login: string; password: string }, is
     $bus.$emit('notification-progress-start', 'Обработка запроса')
     try {
       const isSent = await dispatch('user/resetPassword', { email })
-      // Who has gone back meanwhile wants to sign in.
+      // Not if the customer has gone back to the sign-in meanwhile.
       if (isSent && isResetPasswordForm.value) sent.value = { kind: 'letter', to: email }
     } catch (failure) {
       const message = failureText(failure) || 'Произошла ошибка при отправке письма для переустановки пароля'

@@ -88,7 +88,7 @@ class YandexClient {
       try {
         window.ym!(counter, 'hit', to.path, { referer: from.path })
       } catch {
-        // Who has navigated would hear of it as a failure.
+        // An error in this hook would make the navigation fail.
       }
     })
   }

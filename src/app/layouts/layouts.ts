@@ -12,7 +12,7 @@ const loaded = shallowReactive<Record<string, Layout>>({ default: DefaultLayout 
 /** The frame around a page, by the `layout` of its route; most pages use the first. */
 export const getLayout = (name = 'default'): Layout => loaded[name] ?? DefaultLayout
 
-/** Waited for before the page shows: a layout that comes later could not take over what the server drew. */
+/** Wait for it before the page shows: a layout that loads later could not hydrate the server's markup. */
 export async function loadLayout(name = 'default'): Promise<Layout> {
   const load = loaders[name]
   if (load) loaded[name] ??= (await load()).default

@@ -17,7 +17,7 @@ interface Prompt {
 export function schedulePrompt({ store, router }: Application, prompt: Prompt) {
   let pending: object | undefined
   let timer: ReturnType<typeof setTimeout>
-  /** Milliseconds that the customer has spent on the first page before anybody looked at it. */
+  /** Milliseconds that the customer has already spent on the first page. */
   let spent = store.state.url.isClientRouting ? 0 : performance.now()
   const isWanted = () => prompt.fits(router.currentRoute.value) && prompt.isDue()
 
@@ -40,7 +40,7 @@ export function schedulePrompt({ store, router }: Application, prompt: Prompt) {
     pending = own
     timer = setTimeout(open, Math.max(0, prompt.delay() * 1000 - spentBefore), own)
   }
-  /** For each navigation. */
+  /** Call it after each navigation. */
   function follow(to: Page, from: Page) {
     spent = 0
     if (from.name && pending && !prompt.fits(to)) cancel()

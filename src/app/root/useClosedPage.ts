@@ -12,7 +12,7 @@ export function useClosedPage() {
     isClosed.value = readState()
   }
   const stop = router.afterEach(update)
-  // Who signs out is on the way home. The checkout leaves by itself.
+  // Whoever signs out is led home, and sees nothing of the page meanwhile. The checkout leaves by itself.
   watch(
     () => getters['user/isLoggedIn'],
     isLoggedIn => isLoggedIn || String(router.currentRoute.value.name).includes('checkout') || update(),

@@ -14,11 +14,14 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
   const route = useRoute()
   const { path } = route
   const isLoading = ref(true)
-  /** The store's product stays for the page that the customer goes to. */
+  /** The customer is on the way to the product's page, which needs the store's product. */
   const isGoToProduct = ref(false)
   const { sizeOnItsWay } = useSizeChange('Корзина :: Модальное окно продукта')
 
-  /** A line keeps its size, or can't have the colour. What is new has the wanted size if it can be bought. */
+  /**
+   * A line of the cart keeps its size, and fails if the colour lacks it. For a new product any size that can be bought
+   * will do.
+   */
   function findSize({ configurable_children = [] }: Product, label = '') {
     if (!label || !origin.item_id) return getters['product/availableProductSize'](label)
     const child = configurable_children.find(({ product_size_simple }) => product_size_simple === label)
@@ -59,7 +62,7 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
   onBeforeMount(() => setProduct(origin))
   onBeforeUnmount(() => {
     newestOnly(isLoading, 'product')
-    // Another page may hold its own product there by now.
+    // Not after a navigation: the next page may already hold its own product there.
     if (!isGoToProduct.value && route.path === path) dispatch('product/resetCurrentProduct')
   })
 

@@ -29,7 +29,7 @@ export function useFilterDataRefresh(filterValues: () => string[]) {
     await dispatch('category/updDynamicFiltersDataBySelectedFilters', counts)
   }
 
-  /** What is still on its way changes nothing more. */
+  /** From now on, answers that are still under way are ignored. */
   const stopRefresh = () => void newestOnly(state, question)
 
   /** Whether the store's numbers belong to exactly what is ticked. */

@@ -91,14 +91,14 @@ export abstract class ListingPageBuilder {
   private get catalogKey() {
     return `${getCurrentCityId()}:${this.kind}`
   }
-  /** The store still holds what this address shows, as on the way back from a product. */
+  /** Whether the store still holds the listing of this address, as after "back" from a product. */
   private isPrepared() {
     const { currentCatalogPageKey, isLoaded, lastShowedCatalogFullPath, preparedListing } = this.store.state.category
     const isSame = currentCatalogPageKey === this.catalogKey && lastShowedCatalogFullPath === this.route.fullPath
     return isSame && isLoaded && !!preparedListing
   }
 
-  /** Waits for an answer. An overtaken preparation ends with it, and changes nothing more. */
+  /** Waits for an answer, and ends this preparation if a newer one has begun meanwhile. */
   protected async answer<Answer>(promise: Promise<Answer>) {
     const answer = await promise
     if (!this.isNewest()) throw overtaken
@@ -108,7 +108,7 @@ export abstract class ListingPageBuilder {
   private async prepare() {
     const { state, dispatch } = this.store
     const { catalogKey } = this
-    // The page before still shows what the store holds: that stays until there is something else.
+    // The products stay in the store for now: the page before still shows them.
     if (state.category.currentCatalogPageKey !== catalogKey) {
       await dispatch('category/updatePreparedListing', '')
       await dispatch('category/updateCurrentCatalogPage', catalogKey)
@@ -118,7 +118,7 @@ export abstract class ListingPageBuilder {
     const isSameListing = key === state.category.preparedListing
     if (isSameListing && state.category.lastShowedCatalogFullPath === this.route.fullPath) return
 
-    // Until the products are there, the store holds neither the one listing nor the other.
+    // Until the new products have come, the store holds no complete listing.
     await dispatch('category/updLastShowedCatalogFullPath', '')
     if (isSameListing) return this.loadRoute()
 
@@ -135,7 +135,7 @@ export abstract class ListingPageBuilder {
       if (areThere) await dispatch('category/updatePreparedListing', key)
       return areThere
     }
-    // To read a filter one has to know it.
+    // Filters in the address can only be read with their definitions.
     const areNamed = this.mayNameFilters()
     const areThere = areNamed && (await loadFilters())
     if (areNamed && !areThere) await this.answer(this.loadNamedFilters())

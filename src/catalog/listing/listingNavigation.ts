@@ -10,9 +10,8 @@ interface Navigation {
 const navigations = new WeakMap<Router, Navigation>()
 
 /**
- * While a listing loads, the address is still the old one. Who takes a choice back by then goes where they are: the
- * router ends the other navigation and does no more. So the page is prepared again, since the other choice has left its
- * marks in the store.
+ * A choice that is taken back while it still loads leads to the address that is still open. The router then cancels the
+ * other navigation and does no more; but that one has changed the store, so the page is prepared again.
  */
 function follow(router: Router) {
   const navigation: Navigation = {}

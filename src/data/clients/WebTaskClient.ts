@@ -48,7 +48,8 @@ export abstract class StorefrontTaskClient implements TaskClient {
       },
     })
     await Promise.allSettled([answer])
-    // It is for the customer who has left. Counted as a refusal, or callers would look for what they have lost.
+    // The customer has signed out meanwhile. Status 401 makes it a refusal, so that nobody asks what became of the
+    // call.
     if (token && token !== readUserToken() && !options.isForEverybody) {
       throw { message: lateAnswerText, status: 401 } satisfies ApiError
     }

@@ -4,7 +4,7 @@ import type { MapPoint, ShoppingCenter } from '../records/shoppingCenter'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
 
-/** What opens by its name here, as it is while closed. */
+/** The closed state of everything that opens by name. */
 const closed = {
   activeModalName: '',
   sidebar: false,
@@ -15,7 +15,9 @@ const closed = {
   isVisibleFiltersModal: false,
 }
 type Panel = keyof typeof closed
-/** One of those, or what closes any other sheet or guide: some have only buttons of their own. */
+/**
+ * The name of a panel, or the function that closes another sheet or guide; nothing if only its own buttons close it.
+ */
 type Cover = Panel | (() => void) | undefined
 
 interface UiState {
@@ -27,13 +29,13 @@ interface UiState {
   microcart: boolean
   wishlist: boolean
   searchpanel: boolean
-  /** What was opened is still on its way. */
+  /** Something was pressed that opens a dialog, whose script is still loading. */
   overlay: boolean
   /** What lies over the page, the newest last. */
   covers: Cover[]
-  /** The next page lets wait for it. */
+  /** A navigation is under way. */
   isPageOnItsWay: boolean
-  /** Of the page that was opened last, for who hears the shop. */
+  /** Name of the page that was opened last, for screen readers. */
   pageTitle: string
   /** The options of a field are shown. */
   isListOpen: boolean

@@ -8,13 +8,13 @@ import { logUserError } from './logUserError'
 
 /** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
 export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
-  // Who still waits to learn who was here before must not find this customer.
+  // Let the start finish first, or it would take this customer for the one of the stored session.
   await dispatch('user/startSession')
   const token = customer.extension_attributes?.login_token
   forgetCartToken() // a guest's lines are in the customer's own cart now
   commit('user/SET_USER_TOKEN', token)
   if (token && state.config.isMobileApp) {
-    // The shell misses it until the next start; that is no reason to stop half-way.
+    // If this fails, the shell gets the token at its next start; the sign-in goes on.
     await import('@/native/saveUserTokenToPreferences')
       .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(token))
       .catch(failure => void logUserError(failure, 'Ошибка сохранения токена в приложении', 'processLoginResult'))

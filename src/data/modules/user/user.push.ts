@@ -60,7 +60,7 @@ async function register(store: Store, token?: string) {
   }
 }
 
-/** Whom this start of the app has asked, or will: each registration would ask again. */
+/** By store state: the customer who was asked since the app started. Each registration would ask again. */
 const asked = new WeakMap<Store['state'], number | null | undefined>()
 
 /** Asks at a quiet moment, and only who is still there, whether this phone should get the codes. */

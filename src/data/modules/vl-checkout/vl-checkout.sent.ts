@@ -35,7 +35,7 @@ export function forgetSentOrder({ commit }: Store) {
   removeFromCheckoutCache('sent-order')
 }
 
-/** In units of the clients' own pause: some seconds together, and some minutes. */
+/** Multiples of the clients' pause between attempts: some seconds altogether, and then some minutes. */
 const pauses = [1, 2, 4, 6]
 const laterPauses = [10, 10, 20, 40, 80, 160, 320]
 const wait = ({ state }: Store, pause: number) =>
