@@ -3,7 +3,10 @@ import type { Router } from 'vue-router'
 import { isServer } from '@/core/application'
 import type { Store } from '@/data/store'
 
-/** "Back" closes what was opened last, and stays. Every other way to another page closes all that lies over the old one. */
+/**
+ * "Back" closes what was opened last, and stays. Every other way to another page closes all that lies over the old one.
+ * This must hear of the history before vue-router does, so `buildApp` calls it before the router starts.
+ */
 export function closeCovers(router: Router, store: Store) {
   if (isServer) return
   refuseBack(router, store)

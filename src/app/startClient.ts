@@ -51,10 +51,10 @@ export async function startClient(): Promise<Application> {
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
   if (isRendered) await wakeMainParts(store, !isIncomplete)
-  if (window.isLeaving) return new Promise(() => {}) // drawn for another address, it would only flicker
+  if (window.isLeaving) return new Promise(() => {}) // another page is about to load: this one would only flicker
   ignoreStrayTaps()
   app.mount('#app')
-  window.onpopstate = null // from now on the router hears of it
+  window.onpopstate = null // from now on the router looks after "back"
   repeatEarlyPresses()
   startTrackers()
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()

@@ -128,7 +128,8 @@ export function useProfile() {
         const tellSuccess = (message: string) => tell('success', message, 'Успешное обновление данных пользователя')
         if (!isOnlyPassword) {
           if (!(await saveRecord())) return
-          tellSuccess('Данные пользователя успешно обновлены') // at once: it would take the password's error away
+          // Before the password is saved: a success closes older errors, and would take that one's away.
+          tellSuccess('Данные пользователя успешно обновлены')
         }
         if (changesPassword.value && (await savePassword()) && isOnlyPassword) tellSuccess('Пароль был успешно изменен')
       },
