@@ -17,7 +17,7 @@ test.for([
   ['nothing', limits, 0, 0, []],
   ['the greatest sum', limits, 300_000, 1, ['От 300\u00a0000 рублей только картой']],
   ['anything, where no message is sent', { ...limits, cart_messages: [] }, 100, 6, []],
-  ['anything, where no piece is allowed', { ...limits, qty_limit: 0 }, 9000, 1, ['Не больше']],
+  ['anything, where nothing is limited', { ...limits, min_amount: 0, max_amount: 0, qty_limit: 0 }, 100, 6, []],
 ] as const)('limits of an order: %s', async ([, cart, total, qty, expected]) => {
   await openApp()
   const { monocartErrors, monocartWarnings } = checkLimits(
@@ -45,8 +45,9 @@ test.for([
   ['a size that falls into two lines is still in', [line(1, 5, 3)], [1], [line(1, 5, 2), line(2, 5)], [1, 2]],
   ['a sign-in ticks no line that was left out', [line(1, 5), line(2, 5)], [1], [line(7, 5, 2)], []],
   ['a tick counts also beyond the limit', [line(1)], [1], [line(1, 1, 9)], [1]],
-] as const)('%s', ([, before, ticked, after, expected]) => {
-  expect(keepTicks([...before], [...ticked], [...after], 5)).toEqual(expected)
+  ['all at first, however many, if nothing limits them', [], [], [line(1, 1, 9)], [1], 0],
+] as const)('%s', ([, before, ticked, after, expected, limit = 5]) => {
+  expect(keepTicks([...before], [...ticked], [...after], limit)).toEqual(expected)
 })
 
 test.for([

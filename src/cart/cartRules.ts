@@ -14,6 +14,9 @@ export interface LimitNotice {
 
 export const countPieces = (lines: Pick<CartItemData, 'qty'>[]) => lines.reduce((sum, { qty }) => sum + qty, 0)
 
+/** More than one order may hold, by the cart's `qty_limit`. */
+export const isTooMany = (lines: Pick<CartItemData, 'qty'>[], limit: number) => limit > 0 && countPieces(lines) > limit
+
 /** How many pieces of each size there are, whatever lines they lie in. */
 export function piecesBySize(lines: Pick<CartItemData, 'product_id' | 'qty'>[]) {
   const pieces = new Map<number, number>()
@@ -47,7 +50,7 @@ export function checkLimits(cart: Limits, chosen: { total: number; qty: number }
   return {
     monocartErrors: [
       ...notice(qty > 0 && min_amount > 0 && total <= min_amount, 'min_amount_error', min_amount, true),
-      ...notice(qty > qty_limit, 'qty_limit_error', qty_limit, false),
+      ...notice(qty_limit > 0 && qty > qty_limit, 'qty_limit_error', qty_limit, false),
     ],
     monocartWarnings: notice(qty > 0 && max_amount > 0 && total >= max_amount, 'max_amount_error', max_amount, true),
   }
@@ -79,8 +82,8 @@ export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLi
     if (!former.length) added.push(line)
     else if (former.every(({ item_id }) => ticked.includes(item_id))) kept.push(line)
   }
-  const isRoom = countPieces([...kept, ...added]) <= qtyLimit
-  return (isRoom ? [...kept, ...added] : kept).map(({ item_id }) => item_id)
+  const all = [...kept, ...added]
+  return (isTooMany(all, qtyLimit) ? kept : all).map(({ item_id }) => item_id)
 }
 
 /**

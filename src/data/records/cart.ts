@@ -6,7 +6,7 @@ export interface CartData {
   items: CartItemData[]
   /** Number of pieces. */
   items_qty: number
-  /** Least and greatest sum of one order, in roubles; 0 is no limit. */
+  /** Least and greatest sum of one order, in roubles. Here and below 0 is no limit. */
   min_amount: number
   max_amount: number
   /** Greatest number of pieces in one order. */
