@@ -54,7 +54,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   await preselectLastPlace(store, reply)
 }
 
-async function loadShippingMethods({ getters, dispatch }: Store, cartId: number, addressId?: number | string) {
+async function loadShippingMethods({ getters, dispatch }: Store, cartId: number, addressId?: number) {
   const where = addressId ? { addressId } : { address: { city: getters['geo/getCurrentCity'].title } }
   perfMarkStart({ key: 'loadShippingMethods', startTime: performance.now() })
   try {

@@ -19,8 +19,8 @@ export async function dropPlacesElsewhere(store: Store, city: string): Promise<b
   const { state, dispatch } = store
   const checkout = checkoutOf(state)
   const { method_code, pickupPoint, shippingAddress, dataPointForSelect, dataAddressCarrierForSelect } = checkout
-  const isAddressThere = (id: number | string) =>
-    !!state.user.current?.addresses?.some(address => String(address.id) === String(id) && isAddressIn(city, address))
+  const isAddressThere = (id: number) =>
+    !!state.user.current?.addresses?.some(address => address.id === id && isAddressIn(city, address))
 
   if (dataPointForSelect?.cityTitle !== city) await dispatch('vl-checkout/setDataForSelectPoint', null)
   if (dataAddressCarrierForSelect && !isAddressThere(dataAddressCarrierForSelect)) {

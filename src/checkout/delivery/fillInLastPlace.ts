@@ -16,7 +16,7 @@ async function takePoint(store: Store, point: PickupPoint) {
   sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Самовывоз' })
 }
 
-async function takeAddress(store: Store, id: number | string) {
+async function takeAddress(store: Store, id: number) {
   const { state, dispatch } = store
   if (!state.user.current?.addresses.length) await dispatch('user/getUserAddressList')
   const address = state.user.current?.addresses.find(address => address.id === id)

@@ -13,9 +13,6 @@ import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
 import { textOf } from './textOf'
 
-/** Else alternative texts and titles would say "null". */
-const ifAny = <Value>(sent: Value | null) => sent ?? undefined
-
 const settleSize = settler<ConfigurableChild>({
   id: numberOf,
   price: numberIfAny,
@@ -45,10 +42,6 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   product_id: () => undefined,
   url_key: (key, { product_url_key }) => key || product_url_key || '',
 
-  manufacturer: ifAny,
-  option_text_manufacturer: ifAny,
-  color_swatches: ifAny,
-  option_text_color_swatches: ifAny,
   category_id: numberIfAny,
   category: listWith(settler<Product['category'][number]>({ category_id: numberOf })),
   models: listWith(settler<ProductModel>({ id: numberOf })),

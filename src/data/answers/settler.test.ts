@@ -29,7 +29,7 @@ test('a record gets the fields that are settled, and keeps the others', () => {
     things: listWith(settler<{ id: number }>({ id: numberOf })),
     signs: listOf,
   })
-  const sent = { id: '4', width: '', title: 'Обувь', things: { id: '5', color: 'red' }, signs: null }
+  const sent = { id: '4', width: '', title: 'Обувь', depth: null, things: { id: '5', color: 'red' }, signs: null }
   expect(settle(sent)).toStrictEqual({
     id: 4,
     name: 'Обувь',

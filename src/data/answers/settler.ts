@@ -7,11 +7,12 @@ type Fields<Settled> = {
   [Field in keyof Settled]?: (value: any, sent: any) => Settled[Field]
 }
 
-/** Makes the function that settles one kind of record. Fields that aren't named stay as they come. */
+/** Makes the function that settles one kind of record. Fields that aren't named stay as they come; `null` is none. */
 export const settler =
   <Settled extends object>(fields: Fields<Settled>) =>
   (sent: Sent<Settled>): Settled => {
     const settled: Record<string, unknown> = { ...sent }
+    for (const field in settled) if (settled[field] === null && !(field in fields)) delete settled[field]
     for (const field in fields) {
       const value = fields[field]!(settled[field], sent ?? {})
       if (value === undefined) delete settled[field]

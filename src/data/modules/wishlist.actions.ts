@@ -96,7 +96,7 @@ interface ModelCodes {
 /** Likes the chosen size of a product. */
 export async function addItem(store: Store, product: SizeIds & ModelCodes) {
   const { state, commit } = store
-  const product_id = Number(wishlistProductId(product))
+  const product_id = wishlistProductId(product)
   await change(store, product, async () => {
     const { token } = state.user
     const cityId = String(state.geo.currentCity.entity_id)
@@ -116,7 +116,7 @@ export async function addItem(store: Store, product: SizeIds & ModelCodes) {
 
 export async function removeItem(store: Store, product: SizeIds) {
   const { state, commit } = store
-  const id = Number(wishlistProductId(product))
+  const id = wishlistProductId(product)
   await change(store, product, async () => {
     if (state.user.token && !state.wishlist.isWishlistRequestDisabled) {
       await getTaskClient().delete(`/api/ext/bx-user/wishlist/${id}`, repeatable)

@@ -81,7 +81,7 @@ test('quick hearts are told one after another, and the list has them all', async
   const changes = [
     store.dispatch('wishlist/addItem', { childId: a }),
     store.dispatch('wishlist/addItem', { childId: b }),
-    store.dispatch('wishlist/removeItem', { product_id: String(a) }),
+    store.dispatch('wishlist/removeItem', { product_id: a }),
     store.dispatch('wishlist/addItem', { id: c }),
   ]
   await Promise.all([early, ...changes])

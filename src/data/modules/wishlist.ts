@@ -63,8 +63,8 @@ export const wishlist = {
   }),
   getters: {
     wishlistCount: (state: WishlistState) => state.itemsCount || state.items.length,
-    isIdIncludesInWishlist: (state: WishlistState) => (id: number | string) =>
-      state.items.some(({ product_id }) => product_id === Number(id)),
+    isIdIncludesInWishlist: (state: WishlistState) => (id: number) =>
+      state.items.some(({ product_id }) => product_id === id),
     products: (state: WishlistState) => state.items.map(({ product }) => product),
     isWishlistLoaded: (state: WishlistState) => state.loaded,
     selectedCategoryId: (state: WishlistState) => state.selectedCategoryId,

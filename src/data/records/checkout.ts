@@ -193,7 +193,7 @@ interface SmsAttribute {
 export type ShippingAddressPayload = CourierAddressPayload | PickupAddressPayload
 
 export interface CourierAddressPayload extends PersonalDetails {
-  customerAddressId: number | string
+  customerAddressId: number
   country_id: string
   city: string
   region: string

@@ -3,11 +3,11 @@ import type { Attribute } from '@/data/records/category'
 import type { Product } from '@/data/records/product'
 import { getSpecifications } from './getSpecifications'
 
-const attribute = (default_frontend_label: string, ...options: [string | number, string][]) =>
+const attribute = (default_frontend_label: string, ...options: [string, string][]) =>
   ({ default_frontend_label, options: options.map(([value, label]) => ({ value, label })) }) as Attribute
 const attributes = {
   style: attribute('Стиль', ['7', 'Городской'], ['8', '']),
-  season: attribute('Сезон', [3, 'Лето']),
+  season: attribute('Сезон', ['3', 'Лето']),
   lining: attribute(''),
   pexo_s131: attribute('Ткань', ['1', 'Лён']),
 }

@@ -9,6 +9,6 @@ export const getSpecifications = (product: Product, attributes: Record<string, A
     const { default_frontend_label: attributeFrontendLabel, options = [] } = ownValue(attributes, code) ?? {}
     const value = product[code]
     if (!attributeFrontendLabel || !value) return []
-    const label = options.find(option => String(option.value) === String(value))?.label
+    const label = options.find(option => option.value === String(value))?.label
     return [{ attributeFrontendLabel, optionLabel: label || String(value) }]
   })

@@ -12,7 +12,7 @@ async function openInCity(path: string, prefix: string | null) {
   let page!: ReturnType<typeof useRedirectToCity>
   mount({
     setup() {
-      links = useCityPrefix(() => ({ product_url_key: 'palto' }))
+      links = useCityPrefix(() => ({ url_key: 'palto' }))
       page = useRedirectToCity()
       return () => null
     },

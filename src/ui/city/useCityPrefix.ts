@@ -2,10 +2,9 @@ import { computed } from 'vue'
 import { useRoute } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/** What a product's link is made of: lists name the key differently. */
+/** What a product's link is made of. */
 interface LinkedProduct {
-  url_key?: string | null
-  product_url_key?: string | null
+  url_key?: string
 }
 
 /**
@@ -28,8 +27,7 @@ export function useCityPrefix(product?: () => LinkedProduct | null | undefined) 
   /** The current city's home page, whatever page is shown. */
   const localizedSiteLink = computed(() => (prefixUrl.value ? `/${prefixUrl.value}/` : '/'))
 
-  const getProductCityUrl = ({ url_key, product_url_key }: LinkedProduct) =>
-    `${cityPrefix.value}/product/${url_key || product_url_key}`
+  const getProductCityUrl = ({ url_key }: LinkedProduct) => `${cityPrefix.value}/product/${url_key}`
   const productCityUrl = computed(() => {
     const shown = product?.()
     return shown ? getProductCityUrl(shown) : ''

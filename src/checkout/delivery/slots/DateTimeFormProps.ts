@@ -4,5 +4,5 @@ export interface DateTimeFormProps {
   /** In one line. */
   courierAddress?: string
   /** The shipment's quote. */
-  cartId?: number | string
+  cartId?: number
 }

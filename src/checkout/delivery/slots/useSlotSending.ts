@@ -15,13 +15,13 @@ export function useSlotSending() {
   const { state, getters, dispatch } = store
   const checkout = checkoutOf(state)
 
-  async function updateShippingDate(cartId: number | string) {
+  async function updateShippingDate(cartId: number) {
     const reply = await dispatch('vl-checkout/updateShippingDateByCart', cartId)
     if (hasMessage(reply)) throw new Error(reply.message)
   }
 
   /** A slot that the storefront hasn't taken can't stay chosen. */
-  async function send(cartId: number | string) {
+  async function send(cartId: number) {
     const slot = checkout.singleOrderShippingTime[cartId]
     if (!slot?.delivery_time_interval) return
     let context = 'Чекаут :: Обновление даты и времени доставки'
@@ -40,7 +40,6 @@ export function useSlotSending() {
   }
 
   /** Choices go out one after the other, so that the newest one holds. */
-  const updateShippingInformation = (cartId: number | string) =>
-    withLoader(store, () => inTurn(checkout, () => send(cartId)))
+  const updateShippingInformation = (cartId: number) => withLoader(store, () => inTurn(checkout, () => send(cartId)))
   return { updateShippingInformation }
 }

@@ -42,7 +42,7 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
 
 interface CheckoutCoupon {
   /** The checkout's. */
-  quoteId: number | string
+  quoteId: number
   code?: string
 }
 

@@ -59,7 +59,7 @@ export interface ReserveRequest {
   /** That of the model. */
   sku: string
   /** The size's value. */
-  option_value: number | string
+  option_value: number
   /** The shop. */
   source_code: string
   /** What the trackers are told of the product. */

@@ -39,7 +39,7 @@ export async function fetchPayCalcByCart(
 /** Asks how many bonuses a checkout's quotes will earn. */
 export async function loadCartInfo(
   { state, commit }: Store,
-  { quoteList, items }: { quoteList: (number | string)[]; items: PricedLine[] },
+  { quoteList, items }: { quoteList: number[]; items: PricedLine[] },
 ) {
   const clientId = getClientId(state)
   if (!state.bonuses!.isBonusesAvailable || !state.user.token || !clientId) return

@@ -9,7 +9,7 @@ import { logBonusesError } from './logBonusesError'
 
 interface BonusSpending {
   /** The checkout's quote. */
-  cartId: number | string
+  cartId: number
   bonuses: number | string
   /** The token that is held, or the code that the customer typed. */
   confirmationCode: string | null
@@ -44,7 +44,7 @@ export async function applyBonuses(
 }
 
 /** Takes the bonuses back from the checkout with this quote. */
-export async function removeBonuses(store: Store, quoteId: number | string) {
+export async function removeBonuses(store: Store, quoteId: number) {
   if (!maySpend(store)) return
   try {
     await changeCheckout(

@@ -15,7 +15,7 @@ export interface ApplyBonusInfo {
   amount: number
   /** The storefront has sent a code, and waits for it. */
   is_need_confirmation: boolean
-  quote_id: number | string
+  quote_id: number
   /** They are applied. */
   result: boolean
   /** Stands in for a code later in the same checkout. */

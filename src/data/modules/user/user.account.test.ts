@@ -73,7 +73,7 @@ test('addresses are kept, changed and deleted', async () => {
   expect(user.current!.default_shipping).toBe(id)
   await store.dispatch('user/userAddress', { ...address, id, street: ['Невский, 2'] })
   expect(await store.dispatch('user/getUserAddressList')).toMatchObject({ items: [{ id, street: ['Невский, 2'] }] })
-  expect(await store.dispatch('user/isAddressExistsById', String(id))).toBe(true)
+  expect(await store.dispatch('user/isAddressExistsById', id!)).toBe(true)
   await store.dispatch('user/deleteUserAddress', id!)
   expect(user.current!.addresses).toEqual([])
 })

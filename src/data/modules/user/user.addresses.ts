@@ -69,8 +69,8 @@ export async function deleteUserAddress({ state, commit }: Store, addressId: num
 }
 
 /** Asks the server: the address may have been deleted on another device. Nothing when nobody is signed in. */
-export async function isAddressExistsById({ state, dispatch }: Store, addressId: number | string) {
+export async function isAddressExistsById({ state, dispatch }: Store, addressId: number) {
   await dispatch('user/me')
   const { current } = state.user
-  return current?.addresses.some(({ id }) => id === Number(addressId))
+  return current?.addresses.some(({ id }) => id === addressId)
 }

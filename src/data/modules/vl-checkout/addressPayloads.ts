@@ -34,7 +34,7 @@ export function courierAddresses(
   const regionRecord = typeof region === 'object' ? region : { region, region_id: address.region_id }
   const record: CourierAddressPayload = {
     customerAddressId:
-      ('id' in address && address.id) || ('customerAddressId' in address && address.customerAddressId) || '',
+      ('id' in address && address.id) || ('customerAddressId' in address && address.customerAddressId) || 0,
     ...buyerOf(state),
     country_id: address.country_id ?? '',
     city: address.city ?? '',

@@ -9,7 +9,7 @@ import type { CheckoutState } from './vl-checkout.state'
 
 /** By what an order is known again whose answer got lost. */
 export interface SentOrder {
-  quoteId: number | string
+  quoteId: number
   /** The customer's newest order before this one, 0 without any. Null if that couldn't be learnt. */
   newestOrderId: number | null
   /** Pieces by article: cart and order name sizes in their own ways. */
@@ -37,7 +37,7 @@ export const isRecent = ({ time = 0 }: SentOrder) => Date.now() - time < 300_000
 
 /** After a reload the delivery is still to be chosen, and so is what a shop lacks: then the quote tells. */
 export const isSameOrder = (one: SentOrder, other: SentOrder) =>
-  String(one.quoteId) === String(other.quoteId) ||
+  one.quoteId === other.quoteId ||
   (Object.keys(one.goods).length === Object.keys(other.goods).length &&
     Object.entries(one.goods).every(([idmfc, qty]) => other.goods[idmfc] === qty))
 

@@ -39,11 +39,11 @@ export function clearPickupPoints({ commit }: Store) {
 // What the delivery step begins with.
 export const setPreselectedAddressPoint = ({ commit }: Store, point: PickupPoint | null) =>
   commit('vl-checkout//SET_STATE_PRESELECTED_ADDRESS_POINT_CHECKOUT', point)
-export const setPreselectedAddressCarrier = ({ commit }: Store, addressId: number | string | null) =>
+export const setPreselectedAddressCarrier = ({ commit }: Store, addressId: number | null) =>
   commit('vl-checkout//SET_STATE_PRESELECTED_ADDRESS_CARRIER_CHECKOUT', addressId)
 export const setDataForSelectPoint = ({ commit }: Store, point: CheckoutState['dataPointForSelect']) =>
   commit('vl-checkout//SET_DATA_POINT_FOR_SELECT', point)
-export const setDataAddressCarrierForSelect = ({ commit }: Store, addressId: number | string | null) =>
+export const setDataAddressCarrierForSelect = ({ commit }: Store, addressId: number | null) =>
   commit('vl-checkout//SET_DATA_ADDRESS_CARRIER_FOR_SELECT', addressId)
 
 // Who buys, and who receives.

@@ -60,8 +60,8 @@ export async function updateCartWithChild(store: Store) {
 
 /** For a saved address, or for a city. */
 export interface ShippingMethodsQuestion {
-  cartId?: number | string
-  addressId?: number | string | null
+  cartId?: number
+  addressId?: number | null
   address?: { city: string }
   city?: string
   /** The customer has chosen this address for the order. */
@@ -144,7 +144,7 @@ export async function sendShippingInformation(store: Store) {
 }
 
 /** Sends the slot of one shipment. An empty answer gives a text to show. */
-export async function updateShippingDateByCart(store: Store, quoteId: number | string): Promise<unknown> {
+export async function updateShippingDateByCart(store: Store, quoteId: number): Promise<unknown> {
   const slot = checkoutOf(store.state).singleOrderShippingTime[quoteId]
   const body = { ...slot, cartId: quoteId }
   const prefix = 'Ошбика обновления данных о дате доставки '

@@ -121,7 +121,7 @@ export function clearOrderData(store: Store) {
   commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', false)
   commit('vl-checkout/vl-checkout/SET_CHOSEN_SEND_SMS_ABOUT_SHIPPING', { key: 'main', value: false })
   commit('vl-checkout/vl-checkout/SHIPPING_CHOSEN_METHOD', {})
-  commit('vl-checkout/vl-checkout/CHOSE_CART', '')
+  commit('vl-checkout/vl-checkout/CHOSE_CART', 0)
   commit('vl-checkout/vl-checkout/SET_CHOSEN_ADDRESS', null)
   commit('vl-checkout/vl-checkout/SET_SHIPPING_ADDRESS', null)
   commit('vl-checkout/vl-checkout/SET_BILLING_ADDRESS', null)

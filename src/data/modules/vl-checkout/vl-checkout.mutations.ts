@@ -13,7 +13,7 @@ export type PersonalDetailChange = {
 }
 /** Without `cartId` there is one shipment only. */
 interface SlotPart {
-  cartId?: number | string
+  cartId?: number
 }
 export type DateChoice = SlotPart & { date: string }
 export type TimeChoice = SlotPart & { time: string }

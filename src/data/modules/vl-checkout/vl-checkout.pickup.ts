@@ -57,7 +57,7 @@ export async function preSelectPickupPoint({ state, commit, dispatch }: Store, p
   }
 }
 
-const estimateFor = async (point: PickupPoint, cartId: number | string) =>
+const estimateFor = async (point: PickupPoint, cartId: number) =>
   settleEstimates(
     await getTaskClient().post<Sent<ShippingEstimateReply>>(
       checkoutEndpoints.estimateMethods,

@@ -16,7 +16,7 @@ import type {
 import type { CustomerAddress } from '../../records/customer'
 import type { SentOrder } from './sentOrder'
 
-type AddressId = number | string | null
+type AddressId = number | null
 
 /** Blocks of the checkout page. */
 export type CheckoutBlock = '' | 'payment' | 'shipping' | (string & {})
@@ -61,7 +61,7 @@ export interface CheckoutState {
   carrier_code: string
   method_code: string
   /** The checkout's quote: every call names it. */
-  cartId: number | string
+  cartId: number
   chosenCart: ChosenCart | null
   originalProductInformation: OriginalProductInformation | null
   /** The cart has changed on the server meanwhile. */
@@ -146,7 +146,7 @@ export const newCheckout = (): CheckoutState => ({
   paymentMethod: null,
   carrier_code: '',
   method_code: '',
-  cartId: '',
+  cartId: 0,
   chosenCart: null,
   originalProductInformation: null,
   isCartBeChanged: false,
