@@ -87,7 +87,8 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
       // Don't scroll to the top when hydrating, or when a page only rewrites its own address.
       const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && isSamePlace
       if (isSamePage) return saved ?? false
-      if (to.hash) return { el: to.hash }
+      // The browser itself stops below the fixed header.
+      if (to.hash) return void document.getElementById(to.hash.slice(1))?.scrollIntoView()
       return saved ? (left.get(history.state.position) ?? saved) : { left: 0, top: 0 }
     },
   })

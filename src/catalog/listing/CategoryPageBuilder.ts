@@ -4,6 +4,7 @@ import { getCurrentCityId } from '@/data/getCurrentCityId'
 import { getAttributesByFilterName } from '@/data/modules/category/getAttributesByFilterName'
 import { CategoryMetaInfoGenerator } from '@/data/seo/CategoryMetaInfoGenerator'
 import { fillSeoTemplate } from '@/data/seo/fillSeoTemplate'
+import { editorsAddress } from '@/ui/content/editorsAddress'
 import { ListingPageBuilder } from './ListingPageBuilder'
 
 /** Prepares a category's page. Its address holds the category's path, with filters behind it. */
@@ -42,7 +43,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
       throw isNameMissing ? new Error('The names of filters did not come') : failure
     })
     await this.fillDescription()
-    const target = this.record?.redirect_url
+    const target = editorsAddress(this.record?.redirect_url)
     const path = target && this.inSameCity(target)
     return path && path !== this.route.path ? path : undefined
   }

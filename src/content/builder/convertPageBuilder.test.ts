@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { parseMarkup } from '@/core/parseMarkup'
 import { convertPageBuilder } from './convertPageBuilder'
 
-const shop = 'https://shop.example'
 /** What became of the only component in a text: its name and values. */
 function convert(html: string) {
   let found: [string, Record<string, unknown>] | undefined
@@ -17,7 +16,7 @@ function convert(html: string) {
       walk(piece.children)
     }
   }
-  walk(convertPageBuilder(parseMarkup(html), shop))
+  walk(convertPageBuilder(parseMarkup(html)))
   return found
 }
 const slide = (images: string, link = '') =>
@@ -29,7 +28,7 @@ const video = '<video data-element="video" src="/a.mp4"'
 test.for([
   [
     'slides without a picture fall away',
-    `<div class="pagebuilder-slider">${slide('{\\"desktop_image\\":\\"/a.jpg\\"}', `${shop}/new`)}${slide('{}')}${slide('nonsense')}</div>`,
+    `<div class="pagebuilder-slider">${slide('{\\"desktop_image\\":\\"/a.jpg\\"}', '/new')}${slide('{}')}${slide('nonsense')}</div>`,
     ['look-slider', { ':slide-fields': [{ image: '/a.jpg', link: '/new' }] }],
   ],
   [

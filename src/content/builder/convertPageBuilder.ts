@@ -45,12 +45,12 @@ function changeFirst(tag: Tag, test: (tag: Tag) => boolean, change: (tag: Tag) =
   return first ? { ...tag, children: tag.children.map(walk) } : tag
 }
 
-function slider(tag: Tag, baseUrl: string): Tag {
+function slider(tag: Tag): Tag {
   const slides = find(tag, has('data-content-type', 'slide')).flatMap(slide => {
     const images = find(slide, has('data-element', 'wrapper'))[0]?.attributes['data-background-images']
     const { desktop_image: image } = Object(readJson(images?.replaceAll('\\', '')))
     const link = find(slide, has('data-element', 'link'))[0]?.attributes.href ?? ''
-    return image ? { image, link: link.startsWith(`${baseUrl}/`) ? link.slice(baseUrl.length) : link } : []
+    return image ? { image, link } : []
   })
   return { ...tag, children: [component('look-slider', { 'slide-fields': slides })] }
 }
@@ -97,10 +97,10 @@ function video(tag: Tag): Tag {
 }
 
 /** Puts the app's sliders, carousels and videos where a page builder's markup marks them. */
-export const convertPageBuilder = (pieces: Piece[], baseUrl: string): Piece[] =>
+export const convertPageBuilder = (pieces: Piece[]): Piece[] =>
   pieces.map(piece => {
     if (!isTag(piece)) return piece
-    if (has('class', 'pagebuilder-slider')(piece)) return slider(piece, baseUrl)
+    if (has('class', 'pagebuilder-slider')(piece)) return slider(piece)
     const changed = has('data-appearance', 'carousel')(piece)
       ? carousel(piece)
       : has('class', 'content-image')(piece)
@@ -108,5 +108,5 @@ export const convertPageBuilder = (pieces: Piece[], baseUrl: string): Piece[] =>
         : has('class', 'content-video')(piece)
           ? video(piece)
           : piece
-    return { ...changed, children: convertPageBuilder(changed.children, baseUrl) }
+    return { ...changed, children: convertPageBuilder(changed.children) }
   })

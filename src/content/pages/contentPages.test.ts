@@ -26,6 +26,13 @@ test.for([
   expect(store.state.cmsPage.current?.title).toBe(pages[name!]![0])
 })
 
+test('a text knows its city, whichever page shows it', async () => {
+  const result = { title: 'Июнь', content: '<a href="{{city_prefix}}/return">Возврат</a>' }
+  const faults = [{ path: '/es/cms-page', do: 'fail' as const, status: 200, body: { result } }]
+  const { page } = await openPage('/kazan/june', { faults })
+  await expect.poll(() => page.find('#cms-page a').attributes('href')).toBe('/kazan/return')
+})
+
 test('from one page to the next, and to one that does not load', async () => {
   const { page, router, store, storefront } = await openPage('/reserv')
   const text = () => page.get('#default-wrapper').text()

@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
+import PromotionPage from './PromotionPage.vue'
 import PromotionsPage from './PromotionsPage.vue'
 
 const nightOfSales = 'Ночь распродаж'
@@ -23,6 +24,16 @@ test('another city has its own promotions, whatever becomes of the answer for th
   await expect.poll(() => page.text()).toContain('Акции не загрузились')
   await page.get('[data-testid=loadFailure] button').trigger('click')
   await expect.poll(() => page.findAll('li').length).toBe(3)
+})
+
+test("a promotion leads to the audience's goods, or to the whole catalogue", async () => {
+  const { mount, store } = await openApp({ path: '/kazan/catalog/all-actions/nedelya-platev' })
+  const page = mount(PromotionPage)
+  const link = () => page.get('[data-testid=promotionGoods]').attributes('href')
+  expect(link()).toBe('/kazan/catalog')
+  await store.dispatch('homepage/setHomepageVariant', 'male')
+  await store.dispatch('actions/findGoods')
+  await expect.poll(link).toBe('/kazan/catalog/muzhskaya-odezhda')
 })
 
 test.for([

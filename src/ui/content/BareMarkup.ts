@@ -57,7 +57,7 @@ export default defineComponent({
       const isLink = /^(a|router-link)$/.test(name)
       const inside = () => (name === 'iframe' ? [] : draw(children, isInLink || isLink))
       const values = Object.entries(attributes).map(([key, text]): [string, unknown] =>
-        /^(v-bind)?:/.test(key) ? [key.slice(key.indexOf(':') + 1), ask(text)] : [key, fill(text)],
+        /^(v-bind)?:/.test(key) ? [key.slice(key.indexOf(':') + 1), ask(fill(text))] : [key, fill(text)],
       )
       const slot = ownValue(slots, name)
       if (slot && !hidden)

@@ -28,11 +28,8 @@ function pathOnSite(address: string, site: string) {
  */
 export function editorsAddress(written: string | number | null | undefined): string {
   const { baseUrl, isMobileApp } = getStore().state.config
-  const whole = complete(
-    String(written ?? '')
-      .replace(/[\t\r\n]/g, '')
-      .trim(),
-  )
+  const text = String(written ?? '').replace(/[\t\r\n]/g, '')
+  const whole = complete(text.replaceAll('&amp;', '&').trim())
   const address = pathOnSite(whole, baseUrl) ?? whole
   if (/^[^/?#]/.test(address)) return schemes.test(address) ? address : ''
   // The phone app itself has no "/media/terms.pdf".

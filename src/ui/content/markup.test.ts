@@ -64,6 +64,7 @@ test.for([
   ['https://www.shop.example/shops?a=1', '/shops?a=1', true],
   ['www.shop.example/shops', '/shops', true],
   ['http://www.shop.example?a=1', '/?a=1', true],
+  ['/search?a=1&amp;b=2', '/search?a=1&b=2', true],
   ['#top', '#top', true],
   ['media/terms.pdf', '/media/terms.pdf', false],
   ['www.other.example', 'https://www.other.example', false],
@@ -82,6 +83,11 @@ test.for([
 ] as const)('the address "%s" means "%s"', ([written, address, isPage]) => {
   createTestStore({ baseUrl: 'https://www.shop.example' })
   expect([editorsAddress(written), isShopPage(address)]).toEqual([address, isPage])
+})
+
+test('the phone app finds files on the site', () => {
+  createTestStore({ baseUrl: 'https://shop.example', isMobileApp: true })
+  expect(['media/terms.pdf', '/shops'].map(editorsAddress)).toEqual(['https://shop.example/media/terms.pdf', '/shops'])
 })
 
 test('names with character references are plain text', () => {
