@@ -133,8 +133,8 @@ test('nothing moves when a listing comes alive, and pages are links', async ({ o
   expect(await page.getByTestId('categoryTitle').innerText()).toContain('страница - 2')
 })
 
-test('a search that its filters left empty runs without them', async ({ openPage }) => {
-  const page = await openPage('/catalogsearch/result/cvet-chernyy?q=платье&price=1-2')
-  await page.waitForURL(url => !url.search.includes('price') && !url.pathname.includes('cvet'))
+test('a search that filters and category left empty runs without them', async ({ openPage }) => {
+  const page = await openPage('/catalogsearch/result/cvet-chernyy?q=пальто&price=1-2&cat=110')
+  await page.waitForURL(url => !/price|cat=/.test(url.search) && !url.pathname.includes('cvet'))
   await expect.poll(() => tiles(page).count()).toBeGreaterThan(0)
 })

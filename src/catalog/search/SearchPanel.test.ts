@@ -89,3 +89,35 @@ test('an answer that comes after its text was erased shows nothing', async () =>
   expect(options()).toEqual([])
   expect(panel.findAll('article')).toEqual([])
 })
+
+test('a category in which a later text finds nothing is forgotten', async () => {
+  const { input, panel, questions } = await openPanel()
+  await input.setValue('платье')
+  const category = () => panel.findAll('button').find(button => button.text().includes('Платья'))
+  await expect.poll(category).toBeTruthy()
+  await category()!.trigger('click')
+  await expect.poll(() => category()!.attributes('aria-pressed')).toBe('true')
+  await expect.poll(questions).toHaveLength(2)
+
+  await input.setValue('пальто')
+  await expect.poll(() => panel.get('article').text()).toContain('Пальто')
+  expect(panel.get('[aria-pressed=true]').text()).toBe('Поиск по всем категориям')
+  expect((await questions()).slice(2)).toEqual([
+    { size: 4, searchText: 'пальто', categoryId: '110' },
+    { size: 4, searchText: 'пальто' },
+  ])
+})
+
+test('a search that failed says so, and can be tried again', async () => {
+  const { input, panel, storefront } = await openPanel()
+  await storefront.addFault({ path: '/elastic/search/light-search', do: 'fail' })
+  await input.setValue('платье')
+  await expect.poll(() => panel.find('[role=progressbar]').exists()).toBe(true)
+  const failure = () => panel.find('[data-testid=loadFailure]')
+  await expect.poll(() => failure().exists(), { timeout: 10_000 }).toBe(true)
+  expect(panel.find('[role=progressbar]').exists()).toBe(false)
+  await storefront.reset()
+  await failure().get('button').trigger('click')
+  await expect.poll(() => panel.findAll('article').length, { timeout: 10_000 }).toBe(4)
+  expect(failure().exists()).toBe(false)
+})

@@ -1,4 +1,4 @@
-import { onBeforeUnmount, reactive, ref, shallowRef, watch } from 'vue'
+import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
 import type { SearchLightInfo } from '@/data/records/category'
 import { useStore } from '@/data/store'
@@ -19,7 +19,9 @@ export function useLightSearch() {
   const searchResult = shallowRef<SearchLightInfo>({ productList: [], categoryList: [], suggestionsList: [] })
   /** There is an answer to what was typed. */
   const isAnswered = ref(false)
-  const oldSearch = reactive({ text: '', categoryId: '' })
+  const isSearching = ref(false)
+  const isFailed = ref(false)
+  const oldSearch = { text: '', categoryId: '' }
 
   const timers = new Set<ReturnType<typeof setTimeout>>()
   onBeforeUnmount(() => timers.forEach(clearTimeout))
@@ -44,8 +46,20 @@ export function useLightSearch() {
     const isNewest = newestOnly(oldSearch, 'light search')
     const size = isArticle(text) ? 1 : isMobile.value ? 3 : 4
     const question = { size, searchText: text, ...(categoryId && { categoryId }) }
+    isSearching.value = true
     const answer = await dispatch('search/fetchSearchLightInfo', question).catch(() => null)
-    if (!answer || !isNewest()) return
+    if (!isNewest()) return
+    isFailed.value = !answer
+    if (categoryId && answer?.productList.length === 0) {
+      // It was chosen for an earlier text.
+      if (categoryId === activeCategoryId.value) activeCategoryId.value = ''
+      return searchNow()
+    }
+    isSearching.value = false
+    if (!answer) {
+      oldSearch.text = ''
+      return
+    }
     searchResult.value = answer
     isAnswered.value = true
   }
@@ -55,6 +69,8 @@ export function useLightSearch() {
     newestOnly(oldSearch, 'light search') // what is still on its way answers nothing any more
     searchResult.value = { ...searchResult.value, suggestionsList: [] }
     isAnswered.value = false
+    isSearching.value = false
+    isFailed.value = false
   })
 
   function changeCategory(id: string) {
@@ -62,5 +78,15 @@ export function useLightSearch() {
     activeCategoryId.value = id
     searchSoon()
   }
-  return { search, activeCategoryId, searchResult, isAnswered, searchSoon, changeCategory }
+  return {
+    search,
+    activeCategoryId,
+    searchResult,
+    isAnswered,
+    isSearching,
+    isFailed,
+    searchSoon,
+    searchNow,
+    changeCategory,
+  }
 }
