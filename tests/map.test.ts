@@ -59,7 +59,14 @@ test('a list beside the map opens its shops, and other points bring the map to t
     }
   })
   await expect.poll(() => inView(page).count()).toBeLessThan(100)
-  await page.getByRole('button', { name: /^Магазины/ }).click()
+  await page.getByRole('button', { name: /^Магазины/ }).evaluate(async (shops: HTMLElement) => {
+    const zoomIn = document.querySelector<HTMLElement>('[aria-label="Приблизить"]')!
+    zoomIn.click()
+    await new Promise(resolve => setTimeout(resolve, 60))
+    zoomIn.click()
+    shops.click()
+  })
+  await page.waitForTimeout(800) // a zoom that still waited would lead away again
   await expect.poll(() => inView(page).count()).toBe(6)
 })
 

@@ -1,4 +1,13 @@
-import { DivIcon, DomEvent, GridLayer, Map as LeafletMap, Marker, Popup } from 'leaflet'
+import {
+  DivIcon,
+  DomEvent,
+  GridLayer,
+  type LatLng,
+  Map as LeafletMap,
+  Marker,
+  Popup,
+  type ZoomPanOptions,
+} from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import { drawTile } from './drawTile'
 import { balloonHeight, balloonWidth, type CreateGround } from './MapGround'
@@ -32,19 +41,24 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
   const markers = new Map<string, Marker>()
   let balloon: Popup | undefined
 
-  /** While a zoom is under way, Leaflet drops whatever else it is asked for. */
+  /**
+   * While a zoom is under way, Leaflet drops whatever else it is asked for. Who has waited for this, in a loop, may begin
+   * the next, and the others go on waiting.
+   */
   let zooming: Promise<void> | undefined
-  map.on('zoomanim', () => {
+  function noteZoom() {
     zooming ??= new Promise(resolve => {
       map.once('zoomend', () => {
         zooming = undefined
         resolve()
       })
     })
-  })
-  /** One who has waited may begin the next. */
-  async function untilStill() {
-    while (zooming) await zooming
+  }
+  map.on('zoomanim', noteZoom)
+  function setView(center: Position | LatLng, wanted: number, options?: ZoomPanOptions) {
+    const zoom = Math.min(Math.max(wanted, map.getMinZoom()), map.getMaxZoom())
+    if (zoom !== map.getZoom()) noteZoom() // Leaflet itself tells only with the next frame
+    map.setView(center, zoom, options)
   }
   /** Presses that wait for the end of a zoom: they become one. */
   let steps = 0
@@ -59,16 +73,16 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
     },
     getZoom: () => map.getZoom(),
     async move(center, zoom, isSmooth = false) {
-      await untilStill()
+      while (zooming) await zooming
       await new Promise<void>(resolve => {
         map.once('moveend', () => resolve())
-        map.setView(center, zoom, { animate: isSmooth && !isCalm, duration: 0.5 })
+        setView(center, zoom, { animate: isSmooth && !isCalm, duration: 0.5 })
       })
     },
     async zoomBy(step) {
       steps += step
-      await untilStill()
-      if (steps) map.setZoom(map.getZoom() + steps)
+      while (zooming) await zooming
+      if (steps) setView(map.getCenter(), map.getZoom() + steps)
       steps = 0
     },
     showPins(pins) {
@@ -103,7 +117,7 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
       map.off('moveend', events.rest)
       steps = 0
       // Leaflet ends a zoom also on a map that is gone, and fails.
-      await untilStill()
+      while (zooming) await zooming
       map.off().remove()
     },
   }
