@@ -108,16 +108,19 @@ test('a category in which a later text finds nothing is forgotten', async () => 
   ])
 })
 
-test('a search that failed says so, and can be tried again', async () => {
+test('a search that failed says so, and can be tried again; meanwhile a line moves', async () => {
   const { input, panel, storefront } = await openPanel()
-  await storefront.addFault({ path: '/elastic/search/light-search', do: 'fail' })
+  const path = '/elastic/search/light-search'
+  await storefront.addFault({ path, do: 'fail' })
   await input.setValue('платье')
-  await expect.poll(() => panel.find('[role=progressbar]').exists()).toBe(true)
   const failure = () => panel.find('[data-testid=loadFailure]')
   await expect.poll(() => failure().exists(), { timeout: 10_000 }).toBe(true)
   expect(panel.find('[role=progressbar]').exists()).toBe(false)
+
   await storefront.reset()
+  await storefront.addFault({ path, do: 'delay', ms: 300 })
   await failure().get('button').trigger('click')
+  expect(panel.find('[role=progressbar]').exists()).toBe(true)
   await expect.poll(() => panel.findAll('article').length, { timeout: 10_000 }).toBe(4)
   expect(failure().exists()).toBe(false)
 })
