@@ -10,7 +10,8 @@ import { runnerImport } from 'vite'
 const paths = process.argv.length > 2 ? process.argv.slice(2) : ['/']
 const port = 3900
 
-const { startStorefront } = (await runnerImport('./sample/startStorefront.ts')).module
+const { startStorefront } = (await runnerImport('./sample/startStorefront.ts', { resolve: { tsconfigPaths: true } }))
+  .module
 const storefront = await startStorefront()
 const tellMemory = `process.on('message', () => { gc(); process.send(process.memoryUsage().heapUsed / 2 ** 20) })`
 const site = fork('dist/server/main.js', {

@@ -43,18 +43,21 @@ test('a button does what it says, closes its own notice, and gives the focus bac
   expect(list.findAll('p').map(text => text.text())).toEqual(['Промокод скопирован'])
 })
 
-test('what succeeds takes away what failed before the last press, and nothing that came with it', async () => {
+test('what succeeds takes away what failed before the last press, and a hint the hint before it', async () => {
   const { store, mount } = await openApp()
   const list = mount(Notification)
-  const show = async (type: 'success' | 'error', message: string) => {
+  const show = async (type: 'success' | 'error' | 'info', message: string) => {
     await store.dispatch('notification/spawnNotification', { type, message })
     await list.vm.$nextTick()
   }
   await show('error', 'Неправильный пароль')
+  await show('info', 'Код поступит через звонок')
   document.body.click()
+  await show('info', 'Бонусы ещё не применены')
   await show('error', 'Телефон занят')
   await show('success', 'Имя сохранено')
   expect(store.getters['notification/notifications'].map(({ message }) => message)).toEqual([
+    'Бонусы ещё не применены',
     'Телефон занят',
     'Имя сохранено',
   ])

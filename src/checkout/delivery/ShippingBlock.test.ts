@@ -64,6 +64,18 @@ test('the point of the last order is taken with the choice of pickup', async () 
   await expect.poll(() => block.emitted('validate')).toHaveLength(3) // nothing is under way any more
 })
 
+test('a last place that has nothing of this order leaves the choice to the customer', async () => {
+  const { checkout, choose, store, storefront } = await openBlock()
+  await store.dispatch('vl-checkout/loadPickupPointsInfo', { city: 'Москва' })
+  const { source_code: pointId } = checkout.pickupPointsByCity!.Москва![0]!
+  await store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Москва', pointId })
+  const body = { result: { error: 'В этом магазине нет ваших товаров' } }
+  await storefront.addFault({ path: '/api/ext/bx-checkout/shipping-information', do: 'fail', status: 400, body })
+  await choose('pickup')
+  await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
+  expect(store.getters['notification/notifications']).toEqual([])
+})
+
 test('a way that can’t be chosen says so; without a last name the customer is asked for it first', async () => {
   const { checkout, choose, store, storefront } = await openBlock(({ store }) =>
     store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Москва', pointId: '1' }),
@@ -105,6 +117,8 @@ test('whoever changes the city is asked anew where the order goes, unless it goe
   moveTo('Казань')
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(checkout.pickupPoint?.name).toBe(point.name)
+  const firstDay = () => checkout.shippingMethods[0]?.extension_attributes.min_delivery_date
+  const daysToKazan = firstDay()
 
   await dispatch('vl-checkout/setDataAddressCarrierForSelect', address.id!)
   await dispatch('ui/setActiveModalName', 'modal-geoip')
@@ -114,6 +128,7 @@ test('whoever changes the city is asked anew where the order goes, unless it goe
   expect(store.state.ui.activeModalName).toBe('modal-geoip')
   await dispatch('ui/setActiveModalName', '')
   await expect.poll(() => store.state.ui.activeModalName).toBe('pickup-map-modal')
+  await expect.poll(firstDay, { message: 'days until Samara' }).toBeGreaterThan(daysToKazan!)
   await dispatch('ui/setActiveModalName', '')
 
   // An address that is still being sent goes, too.

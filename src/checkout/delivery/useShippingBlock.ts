@@ -1,5 +1,6 @@
 import { computed, nextTick, onMounted, ref, type ShallowRef, watch } from 'vue'
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
+import { isRefusal } from '@/data/clients/isAnswerLost'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isCourier, isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
@@ -27,6 +28,15 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
   onMounted(showShippingBlock)
   watch(eventLabel, showShippingBlock)
 
+  /** The last order's place may have nothing of today's order: then the customer chooses another one. */
+  async function takeLast(take: () => Promise<void>) {
+    try {
+      await take()
+    } catch (failure) {
+      if (!isRefusal(failure)) throw failure
+    }
+  }
+
   /** Without a point, the map opens; the last order's point is taken first. */
   async function choosePickup(method: ShippingMethodEstimate) {
     isCarrierOpen.value = false
@@ -36,7 +46,10 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
       await dispatch('vl-checkout/loadPickupPointsInfo', { city: last.cityTitle })
       const points = checkout.pickupPointsByCity?.[last.cityTitle]
       const point = points?.find(({ source_code }) => source_code === last.pointId)
-      if (point) await (await import('./confirmPickupPoint')).confirmPickupPoint(store, point)
+      if (point) {
+        const { confirmPickupPoint } = await import('./confirmPickupPoint')
+        await takeLast(() => confirmPickupPoint(store, point))
+      }
     }
     isPickupOpen.value = !checkout.pickupPoint
   }
@@ -47,7 +60,10 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     await dispatch('vl-checkout/setDeliveryMethod', method)
     const lastId = checkout.dataAddressCarrierForSelect
     const last = state.user.current?.addresses.find(({ id }) => id === lastId)
-    if (last) await (await import('./courierAddress')).carrierMethodClick(store, last)
+    if (last) {
+      const { carrierMethodClick } = await import('./courierAddress')
+      await takeLast(() => carrierMethodClick(store, last))
+    }
     isCarrierOpen.value = !checkout.chosenAddress && !checkout.shippingAddress
   }
 
