@@ -73,7 +73,7 @@ test('the keyboard changes the cart, and what can’t be changed says why', asyn
   await page.getByRole('heading', { name: 'Ваша корзина пустая' }).waitFor()
 })
 
-test('the way to the top never lies on what a form has to press', async ({ shop, openPage }) => {
+test('the way to the top never lies on a button', async ({ shop, openPage }) => {
   const cart = await makeCart(shop.url, [dress, boots, bag])
   const page = await openPage('/cart', { width: 390, cookies, prepare: page => keepCart(page, cart) })
   const toTop = page.getByRole('button', { name: 'В начало страницы' })
