@@ -21,7 +21,6 @@ const joinedFiles: Area[] = [
       'src/app/UserSessionStarter.ts',
       'src/catalog/Category.vue',
       'src/content/home/Home.vue',
-      'src/content/home/HomeContent.vue',
       'src/content/home/VariantSetter.vue',
       'src/data/modules/category/category.ts',
       'src/data/modules/homepage/homepage.ts',

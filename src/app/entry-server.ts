@@ -107,7 +107,6 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     ...others,
     config: clientConfig(state.config),
     isRendered: true,
-    isIncomplete: context.isIncomplete,
   })
   return page
 }

@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import { type RouteLocationNormalized, type RouteRecordNormalized, type Router, START_LOCATION } from 'vue-router'
 import { type Application, isServer, type RenderContext } from '@/core/application'
 import { optional } from '@/core/optional'
@@ -19,6 +20,8 @@ declare module 'vue' {
       /** The first look can be drawn: the page opens, and the rest of its data comes while it shows. */
       openNow: () => void
     }) => Promise<unknown>
+    /** Most of what the page shows (`mainPart` in `ui/sleepingBlocks.ts`). */
+    mainPart?: (store: Store) => Component
     /** A layout's own data: menus and content blocks. */
     asyncDataLayout?: (given: { store: Store }) => Promise<unknown>
   }

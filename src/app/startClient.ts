@@ -4,7 +4,7 @@ import { buildConfig, mergeConfig } from '@/core/config'
 import type { State } from '@/data/store'
 import { addPress, pressAgain } from '@/ui/holdPresses'
 import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
-import { wakeMainParts } from '@/ui/sleepingBlocks'
+import { loadBlock } from '@/ui/whenShown'
 import { buildApp } from './buildApp'
 import { loadShop } from './loadShop'
 import { openOnServer } from './openOnServer'
@@ -13,7 +13,7 @@ import { startSession } from './startSession'
 declare global {
   interface Window {
     /** What a server rendering leaves in the page. Without `isRendered`, the page is still to be prepared here. */
-    __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean; isIncomplete?: boolean }
+    __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean }
     /** What was pressed before the app was there: buttons, or nothing that acts. */
     earlyPresses?: (HTMLElement | null)[]
     /** "Back" was pressed before the app was there: the page before is on its way. */
@@ -34,7 +34,7 @@ const loadSplash = () =>
 
 export async function startClient(): Promise<Application> {
   // The customer is known in the browser alone, so what the server holds of one is never taken over.
-  const { isRendered = false, isIncomplete, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
+  const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
   if (!isRendered) splash ??= loadSplash()
   mergeConfig(buildConfig, config)
   const application = await buildApp({ config: buildConfig, initialState, isRendered })
@@ -50,7 +50,7 @@ export async function startClient(): Promise<Application> {
   })
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
-  if (isRendered) await wakeMainParts(store, !isIncomplete)
+  if (isRendered) await loadMainPart(application)
   if (window.isLeaving) return new Promise(() => {}) // another page is about to load: this one would only flicker
   ignoreStrayTaps()
   app.mount('#app')
@@ -73,6 +73,12 @@ export async function startClient(): Promise<Application> {
   )
   window.addEventListener('online', () => store.dispatch('basket/fetchShortCartInfo'))
   return application
+}
+
+/** All that was drawn comes alive at once: what is pressed in one part may count in another. */
+async function loadMainPart({ store, router }: Application) {
+  const page = router.currentRoute.value.matched[0]?.components?.default
+  if (page && 'mainPart' in page && page.mainPart) await loadBlock(page.mainPart(store))
 }
 
 function repeatEarlyPresses() {

@@ -1,5 +1,9 @@
-import { isNewcomer } from '@/data/isNewcomer'
+import { deviceStorage } from '@/core/deviceStorage'
 import type { Store } from '@/data/store'
+
+/** Session, cart and wishlist leave keys on the device. The phone app also has its shell to ask. */
+const isNewcomer = ({ state: { config } }: Store) =>
+  !config.isMobileApp && !deviceStorage.keys().some(key => /shop\/(user|carts|checkout|wishlist)\//.test(key))
 
 /** Finds out who the customer is; the page is alive by then. */
 export async function startSession(store: Store) {

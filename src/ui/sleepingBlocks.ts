@@ -17,10 +17,8 @@ import {
   useSSRContext,
 } from 'vue'
 import { routeLocationKey, useRoute } from 'vue-router'
-import { getStore, isServer } from '@/core/application'
+import { isServer } from '@/core/application'
 import { whenIdle } from '@/core/whenIdle'
-import { isNewcomer } from '@/data/isNewcomer'
-import type { Store } from '@/data/store'
 import { firstInteraction } from './firstInteraction'
 import { firstPictureOrTouch } from './firstPicture'
 import { holdPresses } from './holdPresses'
@@ -35,62 +33,25 @@ import { type Load, loadAsync, loadBlock, loadedBy, readyBlock, whenShown } from
 export const whenNear = <Block extends Component>(load: Load<Block>, rootMargin = '400px') =>
   sleeping(load, wakeWhenNear(rootMargin))
 
-/**
- * The same for a block in the first screen that can wait until the customer first does something: links work before.
- * One that moves by itself names the milliseconds after which it wakes in any case.
- */
-export const whenTouched = <Block extends Component>(load: Load<Block>, { atLatest }: { atLatest?: number } = {}) =>
-  sleeping(load, wakeWhenTouched(atLatest))
+/** The same for a block in the first screen that can wait until the customer first does something: links work before. */
+export const whenTouched = <Block extends Component>(load: Load<Block>) => sleeping(load, wakeWhenTouched)
 
 /**
- * The main part of a page, made where its screen's file is. For a newcomer nothing in it will change by itself: it wakes
- * when they first do something, or when the page has settled. For everybody else it is there from the start. One that
- * not all customers see says who does.
+ * Most of a page, which names it as its `mainPart`. The server draws it; its script comes after the first paint, and
+ * before the page comes alive.
  */
-export function whenUsed<Block extends Component>(load: Load<Block>, isSeen: (store: Store) => boolean = () => true) {
-  const part = sleeping(load, wakeWhenTouched(5000), true)
-  mainParts.push({ part, isSeen })
-  return part
+export function mainPart<Block extends Component>(load: Load<Block>) {
+  const block = whenShown(load)
+  return isServer ? drawnOnServer(block) : block
 }
-const mainParts: { part: Component; isSeen: (store: Store) => boolean }[] = []
-const sleepingParts = new Set<Component>()
-let isPageAsleep = false
+
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
   endSleep = resolve
 })
-
-/** Before a page from the server comes alive: what has to wake with it is loaded, so that it finds all as it was drawn. */
-export async function wakeMainParts(store: Store, isComplete: boolean) {
-  const isAsDrawn = store.getters['client-device/isMobile'] === innerWidth < 768
-  isPageAsleep = isComplete && isAsDrawn && isNewcomer(store)
-  if (!isPageAsleep) await loadMainParts(store)
-}
-
-async function loadMainParts(store: Store) {
-  // The file of one part may bring others.
-  for (const { part, isSeen } of mainParts) if (isSeen(store)) await loadBlock(part)
-}
-
-let innerParts: Promise<void> | undefined
-/** A main part wakes with those inside it: what is pressed there acts in the order of the presses. */
-function loadInnerParts() {
-  innerParts ??= loadMainParts(getStore()).then(
-    () => {
-      isPageAsleep = false
-    },
-    () => {
-      innerParts = undefined // they sleep on until their scripts are there
-    },
-  )
-  return innerParts
-}
-
-/** Before data changes that the page shows: a part that sleeps still would take the new data for what the server drew. */
+/** Before data changes that the page shows: a block that sleeps still would take the new data for what the server drew. */
 export async function wakeAll() {
   endSleep()
-  await Promise.all([...sleepingParts].map(loadBlock))
-  if (sleepingParts.size) await loadInnerParts()
   await new Promise(resolve => setTimeout(resolve))
 }
 
@@ -127,27 +88,22 @@ const wakeWhenNear =
     }
   }
 
-const wakeWhenTouched =
-  (atLatest?: number): HydrationStrategy =>
-  (wake, forEachElement) => {
-    // What is touched wakes first; all else waits until that has been answered.
-    const wakeNow = () => setTimeout(wake)
-    forEachElement(element => {
-      for (const sign of ['pointerdown', 'click'])
-        element.addEventListener(sign, wakeNow, { capture: true, once: true })
-      firstInteraction().then(target => element.contains(target) && wakeNow())
-    })
-    firstInteraction().then(() => whenIdle(wake))
-    sleepEnds.then(wake)
-    const timer = atLatest && setTimeout(wake, atLatest)
-    return () => clearTimeout(timer)
-  }
+const wakeWhenTouched: HydrationStrategy = (wake, forEachElement) => {
+  // What is touched wakes first; all else waits until that has been answered.
+  const wakeNow = () => setTimeout(wake)
+  forEachElement(element => {
+    for (const sign of ['pointerdown', 'click']) element.addEventListener(sign, wakeNow, { capture: true, once: true })
+    firstInteraction().then(target => element.contains(target) && wakeNow())
+  })
+  firstInteraction().then(() => whenIdle(wake))
+  sleepEnds.then(wake)
+}
 
 /**
  * Only what the server drew sleeps. Elsewhere the block stands there at once, so that the way back ends where the
  * customer was.
  */
-function sleeping<Block extends Component>(load: Load<Block>, whenToWake: HydrationStrategy, isMainPart = false) {
+function sleeping<Block extends Component>(load: Load<Block>, whenToWake: HydrationStrategy) {
   const block = whenShown(load)
   if (isServer) return drawnOnServer(block)
   const sleeper = defineComponent({
@@ -156,27 +112,18 @@ function sleeping<Block extends Component>(load: Load<Block>, whenToWake: Hydrat
       const { el } = getCurrentInstance()!.vnode
       const ready = readyBlock(block)
       if (!el) return () => h(ready ?? block, attrs)
-      if (isMainPart && !isPageAsleep) return () => h(block, attrs)
-      return sleep(block, attrs, drawnElements(el as Node), whenToWake, isMainPart)
+      return sleep(block, attrs, drawnElements(el as Node), whenToWake)
     },
   })
   return loadedBy(sleeper as Component as Block, () => loadBlock(block))
 }
 
 /** Keeps what the server drew, and what it was drawn from, until it is time to wake and the script is there. */
-function sleep(
-  block: Component,
-  attrs: Record<string, unknown>,
-  elements: Element[],
-  whenToWake: HydrationStrategy,
-  isMainPart: boolean,
-) {
+function sleep(block: Component, attrs: Record<string, unknown>, elements: Element[], whenToWake: HydrationStrategy) {
   const first = { ...attrs }
   const isAlive = ref(false)
-  const isOutdated = ref(false)
   holdRoute(isAlive)
   const release = holdPresses(elements)
-  if (isMainPart) sleepingParts.add(block)
 
   let isOver = false
   let stop: ReturnType<HydrationStrategy>
@@ -189,7 +136,6 @@ function sleep(
   onBeforeUnmount(() => {
     isOver = true
     stop?.()
-    sleepingParts.delete(block)
   })
 
   // Vue wakes nothing in a listing that is set aside for the way back, and never tries again.
@@ -201,26 +147,21 @@ function sleep(
     })
   })
   onActivated(() => {
-    if (!isBack || isAlive.value) return
-    // A main part reads the store, which may be about another listing by now.
-    if (isMainPart) isOutdated.value = isAlive.value = true
-    else whenIdle(comeBack)
+    if (isBack && !isAlive.value) whenIdle(comeBack)
   })
 
   const late = defineAsyncComponent(async () => {
     await time
     await loadAsync(block)
-    if (isMainPart) await loadInnerParts()
     await isBack
     return readyBlock(block)!
   })
   const onVnodeMounted = () => {
     isAlive.value = true
-    sleepingParts.delete(block)
     release()
   }
   // No slots: with them every change around the block would draw it anew, before its code is there.
-  return () => h(isOutdated.value ? block : late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
+  return () => h(late, { ...(isAlive.value ? attrs : first), onVnodeMounted })
 }
 
 /** Its styles are needed at once, its scripts are not: the page's template tells them apart. */

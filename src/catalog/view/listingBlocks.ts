@@ -2,16 +2,15 @@ import { isServer } from '@/core/application'
 import { fancyCategoryView } from '@/data/modules/category/categoryViews'
 import type { Store } from '@/data/store'
 import { firstInteraction } from '@/ui/firstInteraction'
-import { wakeAll, whenNear, whenTouched, whenUsed } from '@/ui/sleepingBlocks'
+import { mainPart, wakeAll, whenNear, whenTouched } from '@/ui/sleepingBlocks'
 import { loadBlock } from '@/ui/whenShown'
 
 const isFancy = ({ state }: Store) => state.category.currentCategoryView === fancyCategoryView
 
-export const DefaultCategoryView = whenUsed(
-  () => import('./DefaultCategoryView.vue'),
-  store => !isFancy(store),
-)
-export const FancyCategoryView = whenUsed(() => import('../fancy/FancyCategoryView.vue'), isFancy)
+const DefaultCategoryView = mainPart(() => import('./DefaultCategoryView.vue'))
+const FancyCategoryView = mainPart(() => import('../fancy/FancyCategoryView.vue'))
+export const categoryView = (store: Store) => (isFancy(store) ? FancyCategoryView : DefaultCategoryView)
+
 export const BannerListing = whenNear(() => import('./BannerListing.vue'))
 export const RecommendationBlock = whenNear(() => import('./RecommendationBlock.vue'))
 /** Tiles are most of a listing's page. */
