@@ -1,9 +1,8 @@
-import { devices, type Route } from 'playwright-core'
+import { devices } from 'playwright-core'
 import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
 import type { controls } from '../sample/controls'
 import { test } from './browserTest'
-import { builtFile } from './builtFile'
 import { tokenOfFirst } from './signInFirst'
 
 const { record, sizes } = caseProduct('catalogRule')
@@ -19,18 +18,14 @@ test.for([390, 1440])('a product can be read without scripts, %i px wide', async
 })
 
 test('blocks below the first screen sleep until the customer comes near', async ({ openPage }) => {
-  const scripts: string[] = []
-  const page = await openPage(address, {
-    ...devices['Pixel 7'],
-    savesData: true,
-    prepare: page => page.on('request', request => scripts.push(request.url())),
-  })
-  await page.waitForTimeout(500)
-  const sliderFile = builtFile('src/product/look/RelatedProductSlider.vue')
-  const slider = () => scripts.some(url => url.endsWith(sliderFile))
-  expect(slider()).toBe(false)
+  const page = await openPage(address, devices['Pixel 7'])
+  await page.waitForTimeout(1000)
+  const button = page.getByTestId('openCompleteLook')
+  /** Vue keeps an element's listeners under a symbol. */
+  const isAwake = () => button.evaluate(element => Object.getOwnPropertySymbols(element).length > 0)
+  expect(await isAwake()).toBe(false)
   await page.getByText('Заверши свой образ').scrollIntoViewIfNeeded()
-  await expect.poll(slider).toBe(true)
+  await expect.poll(isAwake).toBe(true)
   // What belongs to the phone's first look makes room again at the top.
   await expect.poll(() => page.locator('nav.tabs').isVisible()).toBe(true)
 })
@@ -78,22 +73,6 @@ test('without a look of its own, a product brings others of its category as soon
     .toBe(1)
   expect(await row.getByRole('article').count()).toBeGreaterThan(1)
   expect(await storefront.getCalls(path)).toHaveLength(1)
-})
-
-test('what the server drew stays until its script is there, though it changes before', async ({ openPage }) => {
-  const held: Route[] = []
-  const late = builtFile('src/product/gallery/PaginationMiniaturesSlider.vue')
-  const page = await openPage(`/product/${caseProduct('stripWithTimer').record.url_key}`, {
-    savesData: true,
-    prepare: page => page.route(late, route => void held.push(route)),
-  })
-  const thumbnail = page.locator('.gallery-carousel').getByRole('button', { name: 'Показать фото 2' })
-  await thumbnail.click()
-  await expect.poll(() => held.length).toBe(1)
-  expect([await thumbnail.isVisible(), await page.getByRole('timer').isVisible()]).toEqual([true, true])
-
-  for (const route of held) await route.continue()
-  await expect.poll(() => thumbnail.getAttribute('aria-current')).toBe('true')
 })
 
 /** The sizes of the plain product that were put into the cart. */

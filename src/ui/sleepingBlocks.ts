@@ -30,8 +30,7 @@ import { type Load, loadAsync, loadBlock, loadedBy, readyBlock, whenShown } from
  * window. Until then it shows what the server drew, whatever becomes of its props: give it a `key` if it may come to show
  * another thing, and what it shows as props, not through slots.
  */
-export const whenNear = <Block extends Component>(load: Load<Block>, rootMargin = '400px') =>
-  sleeping(load, wakeWhenNear(rootMargin))
+export const whenNear = <Block extends Component>(load: Load<Block>) => sleeping(load, wakeWhenNear)
 
 /** The same for a block in the first screen that can wait until the customer first does something: links work before. */
 export const whenTouched = <Block extends Component>(load: Load<Block>) => sleeping(load, wakeWhenTouched)
@@ -74,19 +73,17 @@ const wakeInView: HydrationStrategy = (wake, forEachElement) => {
 }
 
 /** What lies just below the first screen takes nothing from its large picture. */
-const wakeWhenNear =
-  (rootMargin: string): HydrationStrategy =>
-  (wake, forEachElement) => {
-    let stop: ReturnType<HydrationStrategy>
-    let isOver = false
-    firstPictureOrTouch().then(() => {
-      if (!isOver) stop = hydrateOnVisible({ rootMargin })(wake, forEachElement)
-    })
-    return () => {
-      isOver = true
-      stop?.()
-    }
+const wakeWhenNear: HydrationStrategy = (wake, forEachElement) => {
+  let stop: ReturnType<HydrationStrategy>
+  let isOver = false
+  firstPictureOrTouch().then(() => {
+    if (!isOver) stop = hydrateOnVisible({ rootMargin: '400px' })(wake, forEachElement)
+  })
+  return () => {
+    isOver = true
+    stop?.()
   }
+}
 
 const wakeWhenTouched: HydrationStrategy = (wake, forEachElement) => {
   // What is touched wakes first; all else waits until that has been answered.

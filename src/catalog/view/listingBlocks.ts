@@ -1,7 +1,5 @@
-import { isServer } from '@/core/application'
 import { fancyCategoryView } from '@/data/modules/category/categoryViews'
 import type { Store } from '@/data/store'
-import { firstInteraction } from '@/ui/firstInteraction'
 import { mainPart, wakeAll, whenNear, whenTouched } from '@/ui/sleepingBlocks'
 import { loadBlock } from '@/ui/whenShown'
 
@@ -13,10 +11,8 @@ export const categoryView = (store: Store) => (isFancy(store) ? FancyCategoryVie
 
 export const BannerListing = whenNear(() => import('./BannerListing.vue'))
 export const RecommendationBlock = whenNear(() => import('./RecommendationBlock.vue'))
-/** Tiles are most of a listing's page. */
+/** Tiles are most of a listing's page, and links before they are awake. */
 export const ListingProductTile = whenTouched(() => import('../tiles/ListingProductTile.vue'))
-// Together with the page around them, which the same touch wakes.
-if (!isServer) firstInteraction().then(() => loadBlock(ListingProductTile).catch(() => {}))
 
 /** What a listing needs before its data is known. */
 export const loadListing = () => Promise.all([loadBlock(ListingProductTile), loadBlock(DefaultCategoryView), wakeAll()])
