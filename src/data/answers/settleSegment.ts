@@ -6,10 +6,12 @@ import { settleBanner } from './settleBanner'
 import { settleProduct } from './settleProduct'
 import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
+import { textOf } from './textOf'
 
 /** One block of the home page. */
 export const settleSegment = settler<HomepageSegment>({
   id: numberOf,
+  type: textOf,
   title: plainTextIfAny,
   subtitle: plainTextIfAny,
   description: plainTextIfAny,

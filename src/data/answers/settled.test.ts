@@ -37,6 +37,7 @@ test.for([
       fancy_show_rules: { mobile_rules: [], desktop_rules: [{ products_in_row: 3 }] },
     },
   ],
+  ['home block that is none', settleSegment(null), { type: '', products: [] }],
   ['category that says little', settleCategory({ id: 7, search_filters: null, tags: null }), noFiltersOfItsOwn],
   [
     'filters',
