@@ -56,6 +56,10 @@ test('a repeated call is answered from memory for two minutes, with a copy for e
   vi.setSystemTime(Date.now() + 120_000)
   await ask()
   expect(await countCalls()).toBe(2)
+
+  vi.setSystemTime(Date.now() - 3_600_000)
+  await ask()
+  expect(await countCalls(), 'the clock was set back').toBe(3)
 })
 
 test('a caller chooses how long its answer is good', async () => {

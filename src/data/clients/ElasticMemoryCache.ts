@@ -13,7 +13,9 @@ export class ElasticMemoryCache {
 
   find<T>(call: Call, maxAge: number): T | undefined {
     const entry = this.storage.getItem(getKey(call))
-    return entry && Date.now() - entry.timestamp < maxAge ? JSON.parse(entry.cacheData) : undefined
+    const age = entry ? Date.now() - entry.timestamp : Number.NaN
+    // A clock that was set back would keep it for as long.
+    return entry && age >= 0 && age < maxAge ? JSON.parse(entry.cacheData) : undefined
   }
 
   /** Takes the answer as JSON. */
