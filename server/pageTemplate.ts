@@ -18,6 +18,8 @@ script.type="module";script.src=lost.src;document.head.append(script)},2000)},tr
 /** The buttons that were pressed before the app was there: they look pressed until the app presses them again. */
 const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("${pressable}")
 earlyPresses.push(button);if(button)button.dataset.waits=""}`
+/** Its button is pressed again once the form is alive. Until then the browser would load the page anew, without what was typed. */
+const keepForms = 'onsubmit=event=>event.preventDefault()'
 /** What a link brings besides its page: an early press may lead on before the app has seen it (`BroughtByLink.vue`). */
 const keepBrought = `try{for(const [name,value] of new URLSearchParams(location.search))
 if(/^(coupon|confirmed)$/.test(name))sessionStorage[name]=value}catch{}`
@@ -102,6 +104,7 @@ export function createPageTemplate(
       if (slot === '</head>')
         return `<script nonce="${nonce}">${askAgain}
 ${keepPresses}
+${keepForms}
 ${openBefore}
 ${keepBrought}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html

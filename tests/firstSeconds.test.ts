@@ -35,15 +35,17 @@ test('what a link brings comes on the next page, if that is opened before the ap
   expect(await storefront.getCalls(path)).toMatchObject([{ body: { hash: 'abc' } }])
 })
 
-test('tabs and fields that are used before the app is there keep what the customer has made of them', async ({
+test('tabs, fields and forms that are used before the app is there keep what the customer has made of them', async ({
   openPage,
 }) => {
   const men = (page: Page) => page.getByRole('tab', { name: 'Мужчинам' })
   const sizes = await openPage('/sizes', { prepare: actFirst(page => men(page).click()) })
   await expect.poll(() => men(sizes).getAttribute('aria-selected')).toBe('true')
 
-  const write = (page: Page) => page.getByLabel('Комментарий').fill('Быстро и вежливо')
+  const write = async (page: Page) => {
+    await page.getByLabel('Комментарий').fill('Быстро и вежливо')
+    await page.getByRole('button', { name: 'Отправить' }).click()
+  }
   const feedback = await openPage('/feedback/12/4', { prepare: actFirst(write) })
-  await feedback.getByRole('button', { name: 'Отправить' }).click()
   await feedback.getByText('ваш отзыв получен').waitFor()
 })
