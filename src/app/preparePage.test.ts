@@ -78,10 +78,11 @@ test('a page that the editors published opens, also behind a city; any other add
   await router.push('/%D0%B1%D0%B5%D0%BB%D1%8B%D0%B5-%D0%BD%D0%BE%D1%87%D0%B8') // белые-ночи
   expect(router.currentRoute.value.name).toContain('%D0')
 
-  await router.push('/constructor')
-  expect(router.currentRoute.value.name).toBe('home')
-  await router.push('/nothing/here?a=b')
-  expect(router.currentRoute.value).toMatchObject({ name: 'page-not-found', fullPath: '/nothing/here?a=b' })
+  for (const address of ['/constructor?a=b', '/nothing/here?a=b']) {
+    await router.push(address)
+    expect(router.currentRoute.value).toMatchObject({ name: 'page-not-found', fullPath: address })
+    expect(store.state.ui.errorStatus).toBe(0)
+  }
 })
 
 test('while the storefront is down, an address of the editors stays and can be tried again', async () => {
