@@ -22,7 +22,7 @@ test('a shop is chosen on the map by keyboard', async ({ openPage }) => {
   ])
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')
-  expect(await page.getByRole('status').last().textContent()).toBe('ТРЦ «Северный причал»')
+  expect(await page.locator('output').last().textContent()).toBe('ТРЦ «Северный причал»')
 
   await page.keyboard.press('Escape')
   await balloon.waitFor({ state: 'detached' })
