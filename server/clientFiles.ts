@@ -2,7 +2,7 @@ import fastifyStatic from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
 import type { ServerConfig } from './config'
 
-/** These names change with their content. */
+/** Browsers may keep these for good: their names change with their content. */
 const lasting = /^\/assets\/[\da-f]+\.\w+$/
 
 /** Serves the files of the client's build, each in the form that was compressed with the build. */

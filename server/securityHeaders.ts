@@ -1,7 +1,7 @@
 import type { BuildConfig } from '@/core/config'
 import { foreignHosts } from './foreignHosts'
 
-/** Those of full addresses; others lie on the shop's own. */
+/** Only full addresses have an origin to allow; paths lie on the shop's own. */
 const originsOf = (addresses: string[]) => [
   ...new Set(addresses.filter(address => URL.canParse(address)).map(address => new URL(address).origin)),
 ]

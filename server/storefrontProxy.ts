@@ -104,7 +104,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     reply.code(statusCode)
     const headers = withoutHeaders(answer.headers, ofConnection, /^(transfer-encoding|x-powered-by)$/)
     for (const [name, value] of Object.entries(headers)) http.validateHeaderValue(name, String(value))
-    // It may name itself by the address at which only this server reaches it.
+    // The storefront may redirect to its internal address, which browsers can't reach.
     if (headers.location) headers.location = headers.location.replace(storefrontUrl, '') || '/'
     return reply.headers(headers).send(answer)
   }
@@ -112,7 +112,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
   server.register(async scope => {
     scope.removeAllContentTypeParsers()
     scope.addContentTypeParser('*', (_request, _body, done) => done(null))
-    // Nobody reads what the sender still sends, so that its next request would wait behind that.
+    // If a request is answered before its body has been read, its connection can't take the next one.
     scope.addHook('onSend', async ({ raw }, reply) => {
       if (!raw.complete) reply.header('connection', 'close')
     })

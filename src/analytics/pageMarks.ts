@@ -6,7 +6,10 @@ export function markPageStart({ state }: Store, mark: { key: string; uniqId?: st
   if (state.route.name) perfMarkStart(mark)
 }
 
-/** Those who begin with this page have waited since they asked for it. */
+/**
+ * Ends a mark. On the first page of a visit it counts from the browser's request, since the customer has waited since
+ * then.
+ */
 export function markPageEnd({ state }: Pick<Store, 'state'>, mark: Parameters<typeof perfMarkEnd>[0]) {
   perfMarkEnd({ ...mark, ...(state.url.isClientRouting ? {} : { startTime: 0 }) })
 }

@@ -37,7 +37,10 @@ export class UserSessionStarter {
     await this.loadShortCart()
   }
 
-  /** It may have changed in the phone's settings. The guide asks for it itself. */
+  /**
+   * The customer may have changed the permission in the phone's settings. At the first start the welcome guide asks for
+   * it.
+   */
   private async checkPushPermission() {
     if (!this.isMobileApp || !this.store.state.homepage.hasShowedGuide) return
     const { checkPermissions } = await import('@/native/pushPermission')

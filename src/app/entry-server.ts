@@ -76,7 +76,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)
 
-  // Who asked for the page reports its failure; the router would write it to the console.
+  // Without a handler the router would write failures to the console; the server already logs them.
   router.onError(() => {})
   app.use(router)
   await router.push(request.url)

@@ -14,7 +14,7 @@ export async function findOrderPage(
   if (ids.length !== 1) return '/checkout/payment'
   const order = await loadOrder(store, ids[0]!)
   if (!order) throw new Error('The storefront doesn’t find the order')
-  // That page may have been left before, and then knows of no order.
+  // The page of the result reads the order from the store, which may have been emptied since.
   if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {
     await store.dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order))
   }

@@ -15,7 +15,8 @@ export function openBankWindow(
 ) {
   const browser = getInAppBrowser()
   let bank: BrowserWindow | undefined = browser.open(link, '_blank', 'location=no,beforeload=get')
-  // Nothing else opens by itself meanwhile. It has its own way to be closed.
+  // Counts as a cover, so that no prompt opens meanwhile. It has no function to close it: the bank's window has its own
+  // button.
   const cover = (isOpen: boolean) => getStore().commit('ui/setCover', { isOpen })
   cover(true)
   // If the phone ends the app meanwhile, its next start looks after the order.
@@ -41,6 +42,6 @@ export function openBankWindow(
     )
   }
   bank.addEventListener('beforeload', beforeLoadCallBack)
-  // Who closes the window may have paid before.
+  // The customer may have paid before closing the window.
   bank.addEventListener('exit', () => finishPayment())
 }

@@ -15,7 +15,7 @@ export async function initPushNotification(router: Router, store: Store) {
 
   async function sendToken() {
     try {
-      // It is the customer's phone, not just anybody's.
+      // The registration belongs to the customer, so it is known first who that is.
       await store.dispatch('user/startSession')
       const { token } = await fcm.getToken()
       await store.dispatch('user/sendTokenToServer', token)

@@ -7,7 +7,7 @@ export async function openInApp(router: Router, address: string) {
   const path = toAppPath(address, getStore().state.config.baseUrl)
   if (!path) return
   const { $router } = getApplication().app.config.globalProperties
-  // It has started the app, whose first page is the one at which the history stands.
+  // The link has started the app: the first page opens at the address in the history.
   if (!$router) return router.options.history.replace(path)
   await router.isReady()
   await router.push(path)

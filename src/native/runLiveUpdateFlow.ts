@@ -43,7 +43,7 @@ async function checkLiveUpdateEnabled() {
   try {
     const name = import.meta.env.VITE_LIVE_UPDATE_SWITCH || 'live-update'
     const answer = await getTaskClient().get<Record<string, boolean>>(`/api/ext/bx-mobile/${name}`)
-    // It holds this one value, under a name of the storefront's choice.
+    // The answer has a single value, whose name each storefront chooses.
     return Object.values(answer).includes(true)
   } catch (failure) {
     logUpdateError(failure, 'autoUpdateMobileApp', 'isNeedAutoUpdate')

@@ -15,7 +15,7 @@ function follow({ clientX, pointerId, target }: PointerEvent) {
 /** Resolves, with what was touched, when the customer first does something on this page: what waits for it weighs nothing until then. */
 export function firstInteraction() {
   first ??= new Promise(resolve => {
-    // Who has read on before this script came won't do anything else to get the rest.
+    // A page that was scrolled before this script came counts as touched: the customer may do nothing else.
     if (scrollY) return resolve(null)
     const see = (event: Event) => {
       const { type, target } = event

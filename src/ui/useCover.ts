@@ -11,7 +11,7 @@ import { useFocusTrap } from './useFocusTrap'
 export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => boolean, close?: () => void) {
   const { commit } = useStore()
   let opener: Element | null = null
-  /** Who opened it by a finger, and typed in it, sees no ring around the button afterwards. */
+  /** Whether the opener showed a focus ring. Without it a tap, followed by typing in the panel, would end in one. */
   let focusVisible = false
   let covers = false
 

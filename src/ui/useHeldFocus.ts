@@ -10,7 +10,7 @@ export function useHeldFocus(isBusy: () => boolean) {
     focused = null
   }
   watch(isBusy, busy => {
-    // One work may follow another at once.
+    // If one call follows another at once, the focus of before the first one counts.
     if (busy) focused = document.activeElement === document.body ? focused : document.activeElement
     else requestAnimationFrame(giveBack) // by then the page is drawn anew, and whoever has sent it has ended
   })

@@ -31,7 +31,7 @@ export function whenOpened<Dialog extends Component>(load: () => Promise<{ defau
         const close = Object.keys(attrs).find(name => /^on\w*close/i.test(name))
         if (close) (attrs[close] as () => void)()
       }
-      /** It shows that it is on its way, and "back" gives it up. */
+      /** While the script loads, a progress line shows, and "back" gives the opening up. */
       function cover(isOpen: boolean) {
         commit('ui/setOverlay', isOpen)
         commit('ui/setCover', { close, isOpen })

@@ -41,7 +41,7 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     },
   })
 
-  /** Nothing is judged before it is sent. */
+  /** Leaving a field shows no errors yet: only sending does. */
   const field: typeof form.field = (...given) => ({ ...form.field(...given), onBlur() {} })
 
   /** An answer may come when the form asks about another thing already. */

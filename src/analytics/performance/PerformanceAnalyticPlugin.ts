@@ -67,7 +67,7 @@ export class PerformanceAnalyticPlugin {
       this.trackEntry(entry, { eventUniqId, page })
       performance.clearMeasures(entry.name)
     })
-    // Those of the page's start are told, too.
+    // With `buffered`, tasks from before this call are reported, too.
     this.observe({ type: 'longtask', buffered: true }, 'Long task observer not connected: ', entry => {
       if (entry.duration > longestShortTask) this.trackEntry(entry, { name: 'longtask' })
     })

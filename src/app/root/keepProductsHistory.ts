@@ -1,7 +1,7 @@
 import { newestOnly } from '@/core/newestOnly'
 import type { Store } from '@/data/store'
 
-/** Nobody waits for it: the page settles first. */
+/** Milliseconds before it begins, so that the page settles first. */
 const pause = 5_000
 const interval = 600_000
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))

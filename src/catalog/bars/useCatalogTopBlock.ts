@@ -19,7 +19,7 @@ export function useCatalogTopBlock(stretchMark: () => StretchMarkData | null | u
   const { isMounted } = useIsMounted()
   // The customer may have scrolled before it wakes; the server drew the top.
   const scrolled = computed(() => (isMounted.value ? getters['ui/getWindowScrollToTop'] : 0))
-  /** It would lie on the bar that has the same button. What is behind the header is out of sight. */
+  /** While the listing's own bar is in sight below this block, the block would only repeat its button. */
   const isBarInSight = () => bottomOf('.listing-bar') > bottomOf('.catalog-top-block')
   const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270 || isBarInSight())
   const isShowFullStretchMark = computed(() => scrolled.value < 80)

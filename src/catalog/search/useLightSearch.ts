@@ -5,7 +5,7 @@ import { useStore } from '@/data/store'
 import { useDevice } from '@/ui/useDevice'
 
 const delay = 500
-/** These mean one product. */
+/** An article number or a barcode, which names a single product. */
 const isArticle = (text: string) => (text.length >= 7 && /^\d+$/.test(text)) || text === 'epc'
 
 /** Finds a little while the customer types. */

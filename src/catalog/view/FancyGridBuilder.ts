@@ -58,7 +58,7 @@ export class FancyGridBuilder {
   /** On a phone, where pages join, each page begins anew. */
   getClass = (index: number) => this.classes[this.isMobile ? index % this.productsPerPage : index] ?? ''
 
-  /** Nothing where the listing's usual size does. */
+  /** Undefined for a picture in the listing's usual size. */
   getImageSize = (index: number): ImageSize | undefined =>
     fancyGridImageSizes[this.isMobile ? 'MOBILE' : 'DESKTOP'][this.classes[index % this.productsPerPage] ?? '']
 

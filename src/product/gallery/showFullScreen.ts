@@ -13,7 +13,7 @@ export async function showFullScreen(video: Player) {
   // Browsers stop the video when they change to or from the whole screen.
   const playAgain = () => setTimeout(play, 400)
   if (video.requestFullscreen) {
-    // Not every browser has these.
+    // Partial, because some browsers can't lock the orientation.
     const orientation: Partial<ScreenOrientation> | undefined = screen.orientation
     document.addEventListener(
       'fullscreenchange',

@@ -39,7 +39,7 @@ export const findAvailableStretchMark = ({
 /** What a strip says, as HTML, with "{timer}" where its countdown belongs. One that may roll up has a short text, too. */
 export function getStretchMarkText({ text, short_text, is_roll_up, use_timer }: StretchMarkData, isShort = false) {
   const chosen = (isShort && is_roll_up && short_text) || text || short_text || ''
-  // Who wrote a short text has thought of the countdown, too.
+  // Strips with a short text place the countdown themselves; older ones get it at the end.
   const isTimerMissing = chosen && use_timer && short_text === undefined && !chosen.includes('{timer}')
   return isTimerMissing ? `${chosen} До конца акции осталось: {timer}` : chosen
 }

@@ -63,7 +63,7 @@ export function useRecipient() {
     if (!isOpen) updatingUserInfo.value = isAnotherRecipient.value ? anotherDetails.value : defaultDetails.value
     else if (isAnotherRecipient.value && !isCorrectAnother.value) await setAnother(false)
     if (!isSwitch) sendGtmEvent({ event: 'checkoutBuyerClick', label: 'Получатель' })
-    // Who is known already needs no form, nor does the buyer who takes over again.
+    // No form for a recipient who is complete, nor when the buyer receives the order again.
     const needsForm = !isSwitch || isOpen || (isAnotherRecipient.value && !isCorrectAnother.value)
     if (needsForm) await updateUserInfoPopup(!isOpen)
   }

@@ -71,7 +71,7 @@ export async function changePassword({ state, commit, dispatch }: Store, change:
     throw isRefusal(failure) ? error : new Error(perhapsChangedText, { cause: failure })
   }
   commit('user/USER_INFO_LOADED', state.user.current && { ...state.user.current, is_password_set: true })
-  // It reports its failures itself: the password is changed all the same.
+  // A failure here is logged by the action, and changes nothing about the new password.
   await dispatch('user/me').catch(() => {})
 }
 

@@ -54,7 +54,7 @@ async function register(store: Store, token?: string) {
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
     if (state.config.isMobileApp && isApprovable) void offerMainDevice(store, data.customer_id)
   } catch (failure) {
-    // Whoever reads the log must not be able to write to this device.
+    // With its token, readers of the log could send messages to this device.
     const told = { ...body, token: undefined, hash: undefined }
     throw logUserError(failure, 'Ошибка активации веб-пушей у пользователя', 'sendTokenToServer', told)
   }
@@ -119,7 +119,7 @@ export async function sendNotificationStatus(
   }
 }
 
-/** Who hasn't decided is not reported. */
+/** -1 for customers who haven't decided: they are not reported. */
 const pushStatusByPermission = (permission: string) =>
   permission === 'granted' ? 1 : permission === deniedNotificationStatus ? 0 : -1
 

@@ -105,7 +105,7 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
     await dispatch('user/userInfoLoaded', customer)
     await dispatch('user/setUserRedemption', customer)
   } catch (failure) {
-    // Who waits for the customer finds a guest then, and not a storefront that is away.
+    // Signing out makes the customer a guest, so that pages don't take the failure for a storefront that is down.
     if (isSessionOver(failureText(failure))) await dispatch('user/logout', { expiredToken: token }).catch(() => {})
     throw logUserError(failure, 'Ошибка при загрузке данных пользователя', 'me', { user: current?.id ?? null })
   }
@@ -126,7 +126,7 @@ export async function userInfoLoaded({ state, commit, dispatch }: Store, custome
   await (customer ? users.setItem('current-user', customer) : users.removeItem('current-user')).catch(console.error)
 }
 
-/** Nobody is there, here and at the next start. */
+/** Forgets the customer in the store and on the device. */
 export async function clearCurrentUser({ commit, dispatch }: Store) {
   commit('user/SET_USER_TOKEN', '')
   await dispatch('user/userInfoLoaded', null)
@@ -179,7 +179,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   if (problem) throw problem
 }
 
-/** Who signs out doesn't wait for a slow storefront: it gets each call, answered or not. */
+/** Milliseconds that a sign-out waits for the storefront's answers. The calls arrive all the same. */
 const farewellTime = 2500
 
 /** Gives the first failure, if any. */

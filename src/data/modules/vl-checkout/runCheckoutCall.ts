@@ -35,7 +35,7 @@ export async function runCheckoutCall<T>(store: Store, call: CheckoutCall, work:
     try {
       return await work()
     } catch (failure) {
-      // Whoever called may tell it only if the cart hasn't been ordered.
+      // Has the cart changed, or been ordered? The caller must know before it gets the failure, and perhaps shows it.
       if (call.tellsOfChange) {
         await store.dispatch('vl-checkout/processedErrorCheckout', failureText(failure)).catch(() => {})
       }
