@@ -3,7 +3,6 @@ import { DeliveryTariffs, findTariffGroup } from './DeliveryTariffs'
 
 test.for([
   [525, 5000, 50_000],
-  ['525', 5000, 50_000],
   [560, 8000, 30_000],
   [1, undefined, undefined],
   [undefined, undefined, undefined],

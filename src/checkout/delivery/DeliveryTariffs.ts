@@ -103,5 +103,5 @@ export const DeliveryTariffs = {
 } as { list: string[] } & Record<string, TariffGroup>
 
 /** The group of a city's district, if it is in any. */
-export const findTariffGroup = (districtId?: number | string) =>
-  groups.find(({ regionsIdList }) => regionsIdList.includes(Number(districtId)))
+export const findTariffGroup = (districtId?: number) =>
+  groups.find(({ regionsIdList }) => regionsIdList.includes(districtId!))

@@ -1,5 +1,5 @@
 import type { City } from '@/core/City'
-import { numberOf } from './numberOf'
+import { numberIfAny, numberOf } from './numberOf'
 import { settler } from './settler'
 
 export const settleCity = settler<City>({
@@ -7,4 +7,5 @@ export const settleCity = settler<City>({
   prefix_url: sent => sent || null,
   latitude: (sent, { geo_lat }) => numberOf(sent ?? geo_lat),
   longitude: (sent, { geo_lon }) => numberOf(sent ?? geo_lon),
+  district_id: numberIfAny,
 })

@@ -1,12 +1,9 @@
-import { numberOf } from '../answers/numberOf'
-import { settler } from '../answers/settler'
+import { settlePodeliWidget } from '../answers/settlePodeliWidget'
+import type { Sent } from '../answers/settler'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
-
-type WidgetState = NonNullable<Store['state']['podeli-widget']>['podeliWidgetMini']
-
-const settleWidget = settler<WidgetState & object>({ minLimit: numberOf, maxLimit: numberOf })
+import type { PodeliWidget } from './podeli-widget'
 
 /** Asks once whether purchases by instalments are offered; after a failure, the next call asks again. */
 export async function fetchStatePodeliWidgetMini({ state, commit }: Store) {
@@ -14,8 +11,8 @@ export async function fetchStatePodeliWidgetMini({ state, commit }: Store) {
   if (podeliWidgetMini || isLoadingPodeliWidgetMini) return
   commit('podeli-widget/UPDATE_LOADING_STATUS_PODELI_WIDGET_MINI', true)
   try {
-    const reply = await getTaskClient().get<WidgetState>('/api/ext/bx-widget/podeli-widget-state')
-    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', settleWidget(reply))
+    const reply = await getTaskClient().get<Sent<PodeliWidget>>('/api/ext/bx-widget/podeli-widget-state')
+    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', settlePodeliWidget(reply))
   } catch (failure) {
     const tags = ['fetchStatePodeliWidgetMini', 'widget-store']
     logFailure(failure, 'Ошибка при получении статуса виджета! Ошибка: ', tags)

@@ -1,8 +1,14 @@
 import { setterOf } from '../setterOf'
 
+/** Between which prices the instalment widget may be offered, in roubles. */
+export interface PodeliWidget {
+  isEnabled: boolean
+  minLimit: number
+  maxLimit: number
+}
+
 interface PodeliWidgetState {
-  /** Between which prices the instalment widget may be offered, in roubles. */
-  podeliWidgetMini: { isEnabled: boolean; minLimit: number; maxLimit: number } | null
+  podeliWidgetMini: PodeliWidget | null
   isLoadingPodeliWidgetMini: boolean
 }
 

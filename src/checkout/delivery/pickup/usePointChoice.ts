@@ -71,10 +71,9 @@ export function usePointChoice(given: {
 
   async function mobileChoosePoint(point: PickupPoint) {
     const { latitude, longitude } = point
-    const position = [latitude, longitude].map(value => Number.parseFloat(String(value))) as [number, number]
     map.value?.onBalloonOpenByPoint(point)
     // The point's card shows at once, and not only when the map has drawn its streets.
-    setTimeout(() => map.value?.initCenterAfterExternalOpenBaloon(position), 100)
+    setTimeout(() => map.value?.initCenterAfterExternalOpenBaloon([latitude, longitude]), 100)
   }
   const mobileUnChoosePoint = async (point: PickupPoint) => map.value?.onBalloonCloseByPoint(point)
 

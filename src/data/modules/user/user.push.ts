@@ -1,8 +1,7 @@
 import type { BuildConfig } from '@/core/config'
 import { inTurn } from '@/core/inTurn'
-import { numberIfAny } from '../../answers/numberOf'
-import { type Sent, settler } from '../../answers/settler'
-import { textOf } from '../../answers/textOf'
+import { settlePushRegistration } from '../../answers/settlePushRegistration'
+import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import type { WebPushData } from '../../records/customer'
@@ -33,8 +32,6 @@ export function setNotificationClosedTime({ commit }: Store, time: number | stri
  */
 export const sendTokenToServer = (store: Store, token?: string) => inTurn(store.state, () => register(store, token))
 
-const settleRegistration = settler<WebPushData>({ token: textOf, customer_id: numberIfAny })
-
 async function register(store: Store, token?: string) {
   const { state, commit } = store
   const { firebase, current, deviceUniqId } = state.user
@@ -47,7 +44,7 @@ async function register(store: Store, token?: string) {
     hash: deviceUniqId,
   }
   try {
-    const data = settleRegistration(
+    const data = settlePushRegistration(
       await getTaskClient().post<Sent<WebPushData>>(userEndpoints.sendTokenToServer, body),
     )
     commit('user/SET_WEB_PUSH_DATA', data)

@@ -1,0 +1,6 @@
+import type { PodeliWidget } from '../modules/podeli-widget'
+import { numberOf } from './numberOf'
+import { settler } from './settler'
+
+/** Whether purchases by instalments are offered, and for which prices. */
+export const settlePodeliWidget = settler<PodeliWidget>({ minLimit: numberOf, maxLimit: numberOf })
