@@ -97,9 +97,9 @@ test('the last piece leaves after a question; what sold out can’t be ordered',
   expect(find('goToCheckoutButton').attributes('disabled')).toBeDefined()
 })
 
-test('a coupon’s sum stays until it is reckoned anew', async () => {
+test('a coupon’s sum stays until it is reckoned anew, at the latest on the way to the checkout', async () => {
   const cart = await openCart(dress, boots)
-  const { page, sums, find, press } = cart
+  const { store, page, sums, find, press } = cart
   const before = sums()[0]
   await find('coupon-input').setValue(' dress10 ')
   await page.get('.coupon form').trigger('submit')
@@ -112,6 +112,11 @@ test('a coupon’s sum stays until it is reckoned anew', async () => {
   await expect.poll(() => page.find('.refresh').exists()).toBe(true)
   await page.get('.refresh').trigger('click')
   await expect.poll(() => sums()[0]).toBe(priceOf(cart, 0))
+  await page.findAll('[type=checkbox]')[1].setValue(true)
+  await press('goToCheckoutButton')
+  await expect.poll(() => sums()[1]).toBe(reduced)
+  expect(store.state.ui.activeModalName, 'asked to sign in').toBe('')
+  await page.findAll('[type=checkbox]')[1].setValue(false)
   await press('coupon-button')
   await expect.poll(() => find('coupon-button').text()).toBe('Применить')
   expect(sums()[0]).toBe(priceOf(cart, 0))

@@ -3,6 +3,7 @@ import type { DOMWrapper, VueWrapper } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { isOwnShop } from '@/data/modules/vl-checkout/checkoutRules'
 import { confirmPickupPoint } from '../confirmPickupPoint'
+import { clearAddress } from '../courierAddress'
 import ShippingEstimates from './ShippingEstimates.vue'
 
 const dress = 'zhenskaya-odezhda/platya'
@@ -13,7 +14,12 @@ async function openShipments(...slugs: string[]) {
   const app = await openCheckout(...slugs)
   const page = app.mount(ShippingEstimates)
   await chooseCourierAddress(app)
-  await expect.poll(() => page.findAll('[data-testid=dateTimeForm]')).toHaveLength(slugs.length)
+  const forms = () => page.findAll('[data-testid=dateTimeForm]')
+  await expect.poll(forms).toHaveLength(slugs.length)
+  await clearAddress(app.store)
+  await expect.poll(forms, { message: 'days for no address' }).toEqual([])
+  await chooseCourierAddress(app)
+  await expect.poll(forms).toHaveLength(slugs.length)
   return { ...app, page, shipments: page.findAll('[data-testid=shippingEstimateBlock]') }
 }
 async function choose(block: DOMWrapper<Element> | VueWrapper, list: 'Date' | 'Time', index: number) {
