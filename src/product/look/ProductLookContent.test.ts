@@ -50,7 +50,11 @@ test('the page’s own thing goes along in the chosen size, unless it is in the 
   await expect.poll(() => router.currentRoute.value.path).toBe('/cart')
   expect(store.state.basket.productIdsInCart).toEqual([size.entity_id])
   first.unmount()
-  expect(open().get('[data-testid=lookAddToCart]').attributes('disabled')).toBeDefined()
+  const button = open().get('[data-testid=lookAddToCart]')
+  expect(button.attributes('disabled')).toBeDefined()
+  await store.dispatch('basket/fetchItems')
+  await store.dispatch('basket/removeItem', { product: store.state.basket.items.items[0] })
+  await expect.poll(() => button.attributes('disabled')).toBeUndefined()
 })
 
 test.for(['comes', 'is lost'])(
