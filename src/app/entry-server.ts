@@ -6,7 +6,6 @@ import type { City } from '@/core/City'
 import { type BuildConfig, clientConfig } from '@/core/config'
 import { isEqual } from '@/core/isEqual'
 import { ownTurn } from '@/core/ownTurn'
-import { lazyModulesForRoute } from '@/data/lazyModules'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
 import { browserOf } from '@/data/modules/user/buildDeviceId'
@@ -45,7 +44,7 @@ export interface RenderedPage {
   state: string
   /** Title, meta tags and links. */
   head: string
-  /** Source files of the components drawn, and of the store modules that they need. */
+  /** Source files of the components drawn. */
   modules: string[]
   /** Those of blocks that come alive later (whenNear.ts). */
   lateModules: string[]
@@ -80,7 +79,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   router.onError(() => {})
   app.use(router)
   await router.push(request.url)
-  const { name, fullPath, redirectedFrom, meta } = router.currentRoute.value
+  const { name, fullPath, redirectedFrom } = router.currentRoute.value
   if (redirectedFrom && redirectedFrom.fullPath !== fullPath) {
     context.redirectWithMiddlewareFinish({ path: fullPath, code: 302 })
   }
@@ -95,8 +94,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   request.deadline.throwIfAborted()
   const drawn: SSRContext & { modules: Set<string>; lateModules?: Set<string> } = { modules: new Set() }
   page.html = await renderToString(app, drawn)
-  const storeModules = lazyModulesForRoute(meta.rootComponent, store.state.config)
-  page.modules = [...drawn.modules, ...storeModules.map(key => `src/data/modules/${key}.ts`)]
+  page.modules = [...drawn.modules]
   page.lateModules = [...(drawn.lateModules ?? [])]
   page.head = head.render()
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, user: _____, ...state } = store.state

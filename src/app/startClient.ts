@@ -1,6 +1,7 @@
 import { startTrackers } from '@/analytics/startTrackers'
 import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
+import { registerFoundModules } from '@/data/lazyModules'
 import type { State } from '@/data/store'
 import { addPress, pressAgain } from '@/ui/holdPresses'
 import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
@@ -79,6 +80,8 @@ export async function startClient(): Promise<Application> {
 async function loadMainPart({ store, router }: Application) {
   const page = router.currentRoute.value.matched[0]?.components?.default
   if (page && 'mainPart' in page && page.mainPart) await loadBlock(page.mainPart(store))
+  // Last, since one of them asks the storefront at once: the page is to come alive before the answer.
+  await registerFoundModules(store)
 }
 
 function repeatEarlyPresses() {

@@ -41,13 +41,11 @@ export const contentRoutes = (everywhere: (path: string) => string[]) =>
       name: 'actions',
       path: '/:prefix_url?/actions',
       component: ActionsPage,
-      meta: { rootComponent: 'actions' },
     },
     {
       name: 'stock',
       path: '/:prefix_url?/catalog/all-actions/:url_key',
       component: StockPage,
-      meta: { rootComponent: 'actions' },
     },
     { name: 'error', path: '/error', component: ErrorPage },
     { name: 'cms-page', path: '/i/:slug', component: CmsHtmlPage },

@@ -94,7 +94,6 @@ export const buildConfig = {
   modules: {
     /** Feature modules by page family: the first key that is one of the words of the family's name counts. */
     lazyLoad: {
-      actions: ['actions'],
       catalog: ['category'],
       home: ['homepage'],
       delivery: ['delivery'],

@@ -1,10 +1,10 @@
 import { getStore } from '@/core/application'
 import type { BuildConfig } from '@/core/config'
-import type { Module } from './store'
+import type { Module, Store } from './store'
 
 /**
- * Feature modules load with the pages that need them, or when one of their actions is first dispatched. Which pages
- * these are stands in the configuration under `modules.lazyLoad`.
+ * Feature modules load when one of their actions is first dispatched, and with a page from the server that has their
+ * state. Pages that read one without asking it for something are listed in the configuration under `modules.lazyLoad`.
  */
 const lazyModuleLoaders = {
   bonuses: async () => (await import('./modules/bonuses/bonuses')).bonuses,
@@ -39,8 +39,12 @@ const registerLazyModule = (key: string) => getStore().need(key)
 const registerAll = async (keys: string[]) => void (await Promise.all(keys.map(registerLazyModule)))
 export const registerAllLazyModules = () => registerAll(Object.keys(loaders))
 
+/** In a browser: the feature modules whose state came with a page from the server. */
+export const registerFoundModules = ({ state }: Store) =>
+  registerAll(Object.keys(lazyModuleLoaders).filter(key => key in state))
+
 /** What the configuration lists for a page family; of a longer name, the first key that is one of its words counts. */
-export function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
+function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
   const words = rootComponent.split(/\W+/)
   const family = Object.keys(modules.lazyLoad).find(key => words.includes(key))
   return (family && modules.lazyLoad[family]) || []

@@ -1,4 +1,3 @@
-import { getStore } from '@/core/application'
 import type { Store } from '@/data/store'
 import { mainPart, whenNear } from '@/ui/sleepingBlocks'
 import { loadBlock, whenShown } from '@/ui/whenShown'
@@ -9,12 +8,7 @@ import { loadBlock, whenShown } from '@/ui/whenShown'
  */
 
 /** All of the page. */
-export const ReadyContentProduct = mainPart(async () => {
-  const content = await import('./ReadyContentProduct.vue')
-  // Last, since one of them asks the storefront at once: the page is to come alive before the answer.
-  await needProductModules(getStore())
-  return content
-})
+export const ReadyContentProduct = mainPart(() => import('./ReadyContentProduct.vue'))
 /** What the page's blocks read besides the product itself. */
 export const needProductModules = (store: Store) =>
   Promise.all(['bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'].map(store.need))
