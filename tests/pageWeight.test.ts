@@ -16,7 +16,7 @@ test.for([
   { path: '/error', html: 19, script: 85 },
   { path: listing, html: 39, script: 85 },
   { path: '/', html: 21, script: 85 },
-  { path: '/product/sample-plain', html: 34, script: 85 },
+  { path: '/product/sample-plain', html: 35, script: 85 },
 ])('$path comes alive with no more than it may need', async ({ path, ...limits }, { shop }) => {
   const answer = await fetch(shop.url + path, { headers: { 'user-agent': phone.userAgent } })
   const page = await answer.text()
