@@ -51,7 +51,10 @@ export async function startClient(): Promise<Application> {
   })
   await pause()
   if (import.meta.env.VITE_TARGET === 'browser') router.onError((_, to) => openOnServer(to.fullPath))
-  if (isRendered) await loadMainPart(application)
+  if (isRendered) {
+    await loadMainPart(application)
+    await pause()
+  }
   if (window.isLeaving) return new Promise(() => {}) // another page is about to load: this one would only flicker
   ignoreStrayTaps()
   app.mount('#app')
