@@ -10,6 +10,7 @@ async function probe({ dispatch }: Store) {
   const picture = new Image()
   await new Promise(resolve => {
     picture.onload = picture.onerror = resolve
+    setTimeout(resolve, 500) // a browser whose pictures are switched off tells neither
     picture.src = webP
   })
   const isWebMPlayed = !!document.createElement('video').canPlayType('video/webm; codecs="vp8, vorbis"')
