@@ -42,6 +42,10 @@ test('tabs, fields and forms that are used before the app is there keep what the
   const sizes = await openPage('/sizes', { prepare: actFirst(page => men(page).click()) })
   await expect.poll(() => men(sizes).getAttribute('aria-selected')).toBe('true')
 
+  const pickup = (page: Page) => page.getByText('Самовывоз из магазина', { exact: true })
+  const delivery = await openPage('/dostavka-tovarov', { prepare: actFirst(page => pickup(page).click()) })
+  await expect.poll(() => pickup(delivery).count()).toBe(2) // the choice, and what was chosen
+
   const write = async (page: Page) => {
     await page.getByLabel('Комментарий').fill('Быстро и вежливо')
     await page.getByRole('button', { name: 'Отправить' }).click()

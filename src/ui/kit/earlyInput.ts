@@ -11,5 +11,7 @@ export function earlyInput(selector = 'input, textarea') {
   return {
     text: field?.value === field?.defaultValue ? undefined : field?.value,
     isTicked: field?.checked === field?.defaultChecked ? undefined : field?.checked,
+    /** Of radio buttons, found by ":checked". */
+    choice: field?.checked && !field.defaultChecked ? field.value : undefined,
   }
 }
