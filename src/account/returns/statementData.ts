@@ -1,4 +1,3 @@
-import { htmlDecode } from '@/core/parseMarkup'
 import type { ReturnRequest, StatementPrintData } from '@/data/records/return'
 
 /** What the printed statement of a return says. */
@@ -15,7 +14,7 @@ export const statementData = (request: ReturnRequest): StatementPrintData => ({
   email: request.customer_email,
   items: request.items.map((line, index) => ({
     order: index + 1,
-    name: `${htmlDecode(line.name)} ${line.product_idfmc}`,
+    name: `${line.name} ${line.product_idfmc}`,
     qty: 1,
     price: line.return_amount || line.row_total,
     reason: line.return_reason,

@@ -1,4 +1,3 @@
-import { htmlDecode } from '@/core/parseMarkup'
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
 import type { CreatedOrder } from '@/data/records/checkout'
@@ -47,7 +46,7 @@ const describe = (product: TileProduct, labels: Labels) => {
   const category = product.category?.at(-1)?.name
   const color = colorOf(product, labels)
   return {
-    name: htmlDecode(product.name),
+    name: product.name,
     id: codeOf(product.product_idfmc),
     price: getProductActualPrice(product),
     sku: product.sku,
@@ -72,7 +71,7 @@ export function shownProduct(product: TileProduct, labels: Labels): AnalyticsPro
 }
 
 export const cartProduct = (line: CartItemData, labels: Labels): AnalyticsProduct => ({
-  name: htmlDecode(line.name),
+  name: line.name,
   id: codeOf(line.idmfc),
   price: line.row_total_with_discount,
   sku: line.sku,
@@ -87,7 +86,7 @@ export const cartProduct = (line: CartItemData, labels: Labels): AnalyticsProduc
 
 /** A line for which an order is about to be placed. */
 export const orderedLine = (line: CartItemData, labels: Labels): AnalyticsProduct => ({
-  name: htmlDecode(line.name),
+  name: line.name,
   id: line.idmfc ?? '',
   price: line.row_total_with_discount,
   sku: line.sku,
@@ -113,7 +112,7 @@ export interface PlacedOrder extends CreatedOrder {
 export function placedOrder(order: Omit<PlacedOrder, 'preparedItems'>, labels: Labels): PlacedOrder {
   const items = order.items as unknown as PlacedItem[]
   const preparedItems = items.map(item => ({
-    name: htmlDecode(item.name),
+    name: item.name,
     id: item.product_idfmc,
     price: item.row_total_with_discount,
     sku: item.child_sku,

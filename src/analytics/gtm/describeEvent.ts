@@ -1,5 +1,4 @@
 import { ownValue } from '@/core/ownValue'
-import { htmlDecode } from '@/core/parseMarkup'
 import type { GtmEventRequest } from '../trackers'
 import { GtmEventTable, type GtmEventType } from './GtmEventTable'
 
@@ -16,5 +15,5 @@ export function describeEvent({ event, action, label, destinyEvents = 'events' }
   const row = ownValue(GtmEventTable[destinyEvents], event)
   if (!row) return
   const [type, event_id, eventAction = action, eventLabel = label] = row
-  return { ...categories[type], eventAction, eventLabel: eventLabel && htmlDecode(eventLabel), event_id }
+  return { ...categories[type], eventAction, eventLabel, event_id }
 }

@@ -47,7 +47,7 @@ test('an order is told with its lines; one that lacks a line is logged by its nu
   const { client, storefront, events } = await openMeasuredApp()
   const cartItems = [{ sku: 'a', qty: 2, price_per_unit: 900, row_total_original: 2000, row_total_with_discount: 1800 }]
   await client.purchaseEvent({
-    order: { increment_id: '7', items: [{ child_sku: 'a', name: 'Юбка &laquo;Тишина&raquo;' }] },
+    order: { increment_id: '7', items: [{ child_sku: 'a', name: 'Юбка «Тишина»' }] },
     cartItems,
   })
   const order = { increment_id: '8', items: [{ child_sku: 'b' }], shipping_address: { email: 'anna@mail.example' } }

@@ -1,6 +1,5 @@
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { htmlDecode } from '@/core/parseMarkup'
 import { logToElk } from '@/data/log/logToElk'
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
@@ -15,7 +14,7 @@ const money = (amount: unknown) => ({ fiat: [Number(amount), 'RUB'] })
 
 const describe = (sku: string | undefined, name: string, price: unknown, originalPrice: unknown) => ({
   sku,
-  name: htmlDecode(name),
+  name,
   actualPrice: money(price),
   originalPrice: money(originalPrice),
 })

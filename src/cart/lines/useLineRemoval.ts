@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { adjustTrackEvent, appMetrica, ecommerceTracker, sendGtmEvent, trackCartContents } from '@/analytics/trackers'
-import { htmlDecode } from '@/core/parseMarkup'
 import { notify } from '@/data/notify'
 import type { CartItemData } from '@/data/records/cart'
 import { useStore } from '@/data/store'
@@ -44,7 +43,7 @@ export function useLineRemoval(product: () => CartItemData) {
       const context = 'Корзина :: Удаление товара :: Ошибка при удалении товара'
       return void notify('error', message, context, more)
     }
-    const message = `Товар "${htmlDecode(line.name)}" был удалeн из корзины.`
+    const message = `Товар "${line.name}" был удалeн из корзины.`
     notify('success', message, 'Корзина :: Удаление товара :: Успешное удаление товара', more)
     appMetrica().removeCartItemEventFromCart(line)
     ecommerceTracker().ecommerceRemove(line)

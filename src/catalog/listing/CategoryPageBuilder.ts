@@ -49,7 +49,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
   }
   protected async loadRecord(urlPath: string) {
     const { getters, dispatch } = this.store
-    const hasGroups = getters['configs/getConfigByCode']('categoryBelongs').length > 0
+    const hasGroups = getters['configs/getCategoryGroupNames'].length > 0
     await Promise.all([
       dispatch('category/fetchCurrentCategoryPage', { urlPath }),
       hasGroups || awaitBriefly(() => dispatch('configs/loadConfigs', { key: 'categoryBelongs' })),

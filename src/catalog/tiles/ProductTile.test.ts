@@ -9,7 +9,7 @@ import ProductTile from './ProductTile.vue'
 
 const product = {
   id: 1,
-  name: 'Платье &laquo;Сад&raquo;',
+  name: 'Платье «Сад»',
   product_idfmc: '77',
   url_key: 'plate',
   image: '/a.jpg',

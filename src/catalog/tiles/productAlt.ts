@@ -1,12 +1,10 @@
-import { htmlDecode } from '@/core/parseMarkup'
 import { getManufacturerLabel } from '@/data/products/getManufacturerLabel'
 import type { TileProduct } from '@/data/records/product'
 
 /** Alternative texts for a product's pictures, by their place; `getDefaultAlt` has the one for all further pictures. */
 export function buildProductAltCollection(product: TileProduct): string[] {
-  const { product_idfmc, price, option_text_color_swatches = '' } = product
-  if (!product.name || !product_idfmc) return []
-  const name = htmlDecode(product.name)
+  const { name, product_idfmc, price, option_text_color_swatches = '' } = product
+  if (!name || !product_idfmc) return []
   const brand = getManufacturerLabel(product)
   return [
     `${name} ${brand} ${product_idfmc}`,

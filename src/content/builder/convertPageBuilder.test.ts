@@ -33,7 +33,9 @@ test.for([
   ],
   [
     'names keep their quotation marks, and what an author escaped stays text',
-    carousel('[{"name":"Пальто \\"Осень\\" O\'Neill &lt;b>","url_key":"palto","regular_price":"1999.00"},{"id":2}]'),
+    carousel(
+      '[{"name":"Пальто \\"Осень\\" O\'Neill &amp;lt;b>","url_key":"palto","regular_price":"1999.00"},{"id":2}]',
+    ),
     [
       'product-carousel',
       { ':collection': [expect.objectContaining({ name: 'Пальто "Осень" O\'Neill <b>', regular_price: 1999 })] },

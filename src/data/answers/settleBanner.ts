@@ -1,6 +1,7 @@
 import type { Banner } from '../records/content'
+import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
-import { plainTextIfAny } from './plainText'
+import { plainText, plainTextIfAny } from './plainText'
 import { settler } from './settler'
 
 /** A slide of a slider or a banner of a listing. */
@@ -9,6 +10,6 @@ export const settleBanner = settler<Banner>({
   banner_id: numberOf,
   title: plainTextIfAny,
   subtitle: plainTextIfAny,
-  buttons: sent => sent ?? {},
+  buttons: mapWith(settler<Banner['buttons'][string]>({ button_text: plainText })),
   order_banner: numberIfAny,
 })

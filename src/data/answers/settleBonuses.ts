@@ -2,6 +2,7 @@ import type { BonusHistoryEntry, BonusHistoryProductLine, UserBonusInfo } from '
 import { ifSent } from './ifSent'
 import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
 
 /** What a customer can spend: what isn't said stays as it is known. */
@@ -23,6 +24,7 @@ export const settleBonusHistory = listWith(
     products: listWith(
       settler<BonusHistoryProductLine>({
         url_key: (key, { product_url_key }) => key || product_url_key || undefined,
+        name: plainText,
         row_total_with_discount: numberOf,
         bonus: numberOf,
         bonus_na: numberOf,

@@ -1,6 +1,7 @@
 import type { CartData, CartItemData } from '../records/cart'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
 import { settleDiscount, settleTotals } from './settleTotals'
 
@@ -8,6 +9,7 @@ import { settleDiscount, settleTotals } from './settleTotals'
 export const settleCartLine = settler<CartItemData>({
   item_id: numberOf,
   product_id: numberOf,
+  name: plainText,
   qty: numberOf,
   parent_quote_item_qty: numberIfAny,
   idmfc: (idmfc, sent) => String(idmfc || sent.product_idfmc || sent.idfmc || ''),

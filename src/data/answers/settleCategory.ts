@@ -1,6 +1,7 @@
 import type { CategoryData, FancyShowRules, FancyViewShowRules, ListingBannerPlacement } from '../records/category'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText, plainTextIfAny } from './plainText'
 import { settleCategoryNodes } from './settleCategoryNodes'
 import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
@@ -20,8 +21,13 @@ const rules = { mobile_rules: listOf, desktop_rules: listOf }
 /** A category or a brand with what its page needs. */
 export const settleCategory = settler<CategoryData>({
   id: numberOf,
+  name: plainText,
+  seo_title: plainTextIfAny,
+  recommendation_block_title: plainTextIfAny,
   level: numberOf,
-  parents: listWith(settler<CategoryData['parents'][number]>({ id: numberOf, category_belongs_menu: textIfAny })),
+  parents: listWith(
+    settler<CategoryData['parents'][number]>({ id: numberOf, name: plainText, category_belongs_menu: textIfAny }),
+  ),
   children_data: settleCategoryNodes,
   category_belongs_menu: textIfAny,
   grid_cols: numberIfAny,
@@ -36,6 +42,6 @@ export const settleCategory = settler<CategoryData>({
   search_filters: listOf,
   recommendation_block_idmfcs: listOf,
   number_products_in_recommendation_block: numberIfAny,
-  tags: listOf,
+  tags: listWith(settler<CategoryData['tags'][number]>({ name: plainText })),
   stretch_mark: sent => sent && settleStretchMark(sent),
 })

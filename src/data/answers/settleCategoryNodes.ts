@@ -1,6 +1,7 @@
 import type { CategoryTreeNode } from '../records/category'
 import { listWith, type SentList } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
 import { textIfAny } from './textOf'
 
@@ -10,6 +11,7 @@ const settleParents = listWith(settler<{ id: number }>({ id: numberOf }))
 export const settleCategoryNodes: (sent: SentList<CategoryTreeNode>) => CategoryTreeNode[] = listWith(
   settler<CategoryTreeNode>({
     id: numberOf,
+    name: plainText,
     level: numberOf,
     parent_id: numberIfAny,
     parents: sent => sent && settleParents(sent),

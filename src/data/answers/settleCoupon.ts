@@ -2,13 +2,13 @@ import type { CouponForSelectedProductsReply } from '../records/cart'
 import { listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { settler } from './settler'
-import { settleDiscount, settleSegment } from './settleTotals'
+import { settleDiscount, settleTotalSegment } from './settleTotals'
 
 type CouponItem = CouponForSelectedProductsReply['items'][number]
 
 /** What a coupon makes of the chosen lines. */
 export const settleCoupon = settler<CouponForSelectedProductsReply>({
-  total_segments: listWith(settleSegment),
+  total_segments: listWith(settleTotalSegment),
   items: listWith(
     settler<CouponItem>({
       product_id: numberOf,

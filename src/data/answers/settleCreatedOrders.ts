@@ -1,6 +1,7 @@
-import type { CreatedOrder } from '../records/checkout'
-import { listOf, listWith } from './listOf'
+import type { CreatedOrder, OrderedItem } from '../records/checkout'
+import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
 
 /** The orders that a checkout has become, one for each shipment. */
@@ -8,7 +9,7 @@ export const settleCreatedOrders = listWith(
   settler<CreatedOrder>({
     entity_id: numberOf,
     increment_id: String,
-    items: listOf,
+    items: listWith(settler<OrderedItem>({ name: plainText })),
     quote_id: numberIfAny,
     total_item_count: numberIfAny,
     shipping_amount: numberIfAny,

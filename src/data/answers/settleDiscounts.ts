@@ -1,6 +1,7 @@
 import type { DiscountLevelPrice, DiscountLine, SegmentPersonalDiscount } from '../records/product'
 import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
+import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
 import { settler } from './settler'
 
@@ -23,5 +24,4 @@ export const settleSegmentDiscount = settler<SegmentPersonalDiscount>({
 })
 
 /** By loyalty level. */
-export const settleLevelPrices = (sent: Record<string, unknown> | null = {}) =>
-  Object.fromEntries(Object.entries(sent ?? {}).map(([level, price]) => [level, settleLevelPrice(price as object)]))
+export const settleLevelPrices = mapWith(settleLevelPrice)

@@ -1,19 +1,19 @@
 import type { DynamicFiltersData, FilterAggregations, PriceRange } from '../records/category'
 import { listWith } from './listOf'
+import { mapWith } from './mapWith'
 import { numberOf } from './numberOf'
 import { settler } from './settler'
 import { textOf } from './textOf'
 
 const settleRange = settler<PriceRange>({ min: numberOf, max: numberOf })
 const settleBuckets = listWith(settler<{ key: string; doc_count: number }>({ key: textOf, doc_count: numberOf }))
-const settleCounts = (sent: object) =>
-  Object.fromEntries(Object.entries(sent).map(([key, count]) => [key, numberOf(count)]))
+const settleCounts = mapWith(numberOf)
 
 /** By attribute code; without a price there is no range of prices. */
-function byCode<Found>(sent: object | null | undefined, settle: (found: object | null) => Found) {
+function byCode<Found>(sent: object | null | undefined, settle: (found: never) => Found) {
   const { price, ...found } = (sent ?? {}) as Record<string, object | null>
   return {
-    ...Object.fromEntries(Object.entries(found).map(([code, held]) => [code, settle(held)])),
+    ...mapWith(settle)(found),
     ...(price && { price: settleRange(price) }),
   }
 }
@@ -23,6 +23,6 @@ export const settleAggregations = (sent: object) => byCode(sent, settleBuckets) 
 
 /** How many products each option has under a choice. */
 export const settleDynamicFilters = settler<DynamicFiltersData>({
-  filtersAggregationsMapping: sent => byCode(sent, counts => settleCounts(counts ?? {})),
+  filtersAggregationsMapping: sent => byCode(sent, settleCounts),
   total: numberOf,
 })

@@ -10,10 +10,12 @@ import type {
 } from '../records/order'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
 
 const settleItem = settler<OrderItem>({
   product_id: numberOf,
+  name: plainText,
   product_idfmc: code => String(code ?? ''),
   qty: numberOf,
   row_correct_total: numberOf,

@@ -40,6 +40,7 @@ test.for([
     { size_stock: [{ channel_id: '9', sizes: ['5', '6'], source_code: 'vl01' }] },
     { size_stock: [{ channel_id: 9, sizes: [5, 6], source_code: ['vl01'] }] },
   ],
+  ['a name', { name: 'Платье &laquo;Сад&raquo;' }, { name: 'Платье «Сад»' }],
   [
     'a level without lines of its own',
     { prices_by_discount_levels: { level_7: { total: '900.00', personal_discount: null } } },

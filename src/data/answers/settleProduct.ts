@@ -8,6 +8,7 @@ import type {
 } from '../records/product'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settleDiscountLines, settleLevelPrices } from './settleDiscounts'
 import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
@@ -41,6 +42,7 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   // Elsewhere it is the id of a size.
   product_id: () => undefined,
   url_key: (key, { product_url_key }) => key || product_url_key || '',
+  name: plainText,
 
   category_id: numberIfAny,
   category: listWith(settler<Product['category'][number]>({ category_id: numberOf })),

@@ -6,15 +6,11 @@ import type {
   ReturnRequestItem,
 } from '../records/return'
 import { listOf, listWith } from './listOf'
+import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { type Sent, settler } from './settler'
 import { textOf } from './textOf'
-
-/** A record by keys. An empty one may come as an empty list. */
-const mapWith =
-  <Settled>(settle: (entry: never) => Settled) =>
-  (sent: object | null | undefined): Record<string, Settled> =>
-    Object.fromEntries(Object.entries(sent ?? {}).map(([key, entry]) => [key, settle(entry as never)]))
 
 type Stores = ReturnRequestForm['city_stores'][string]
 
@@ -23,7 +19,9 @@ export const settleReturnForm = settler<ReturnRequestForm>({
   orders: mapWith(
     settler<ReturnableOrder>({
       entity_id: numberOf,
-      items: listWith(settler<ReturnableItem>({ item_id: numberOf, price: numberOf, return_amount: numberIfAny })),
+      items: listWith(
+        settler<ReturnableItem>({ item_id: numberOf, name: plainText, price: numberOf, return_amount: numberIfAny }),
+      ),
     }),
   ),
   city_stores: mapWith(settler<Stores>({ city_id: numberOf, sources: listOf })),
@@ -41,6 +39,7 @@ export const settleReturn = settler<ReturnRequest>({
   items: listWith(
     settler<ReturnRequestItem>({
       entity_id: numberOf,
+      name: plainText,
       return_amount: numberOf,
       row_total: numberOf,
       comment: textOf,

@@ -1,6 +1,7 @@
 import type { SearchLightInfo } from '../records/category'
 import { listOf, listWith } from './listOf'
 import { numberOf } from './numberOf'
+import { plainText, plainTextIfAny } from './plainText'
 import { settleProduct } from './settleProduct'
 import { settler } from './settler'
 
@@ -9,6 +10,8 @@ type FoundCategory = SearchLightInfo['categoryList'][number]
 /** What a typed text finds at once. */
 export const settleSearch = settler<SearchLightInfo>({
   productList: listWith(settleProduct),
-  categoryList: listWith(settler<FoundCategory>({ id: numberOf, level: numberOf })),
+  categoryList: listWith(
+    settler<FoundCategory>({ id: numberOf, level: numberOf, name: plainText, seo_title: plainTextIfAny }),
+  ),
   suggestionsList: listOf,
 })

@@ -8,7 +8,7 @@ export const settleDiscount = settler<DiscountAmount>({
   amount: numberOf,
 })
 
-export const settleSegment = settler<TotalSegment>({
+export const settleTotalSegment = settler<TotalSegment>({
   value: numberOf,
   info: (info, { extension_attributes }) =>
     [info, extension_attributes?.info].map(listWith(settleDiscount)).find(({ length }) => length),
@@ -23,7 +23,7 @@ const settleBonuses = settler<NonNullable<CartTotals['extension_attributes']>>({
 
 /** What a cart or an order costs. */
 export const settleTotals = settler<CartTotals>({
-  total_segments: listWith(settleSegment),
+  total_segments: listWith(settleTotalSegment),
   discount_amount: numberIfAny,
   extension_attributes: settleBonuses,
 })

@@ -22,6 +22,7 @@ test.for([
     'category',
     settleCategory({
       id: '7',
+      name: 'Блузы &amp; топы',
       level: '3',
       parents: { id: '1', name: 'Женщинам', category_belongs_menu: 2 },
       children_data: [{ id: '8', level: '4', children_data: null, include_in_menu: '1', menu_break: 1 }],
@@ -30,6 +31,7 @@ test.for([
     }),
     {
       id: 7,
+      name: 'Блузы & топы',
       level: 3,
       parents: [{ id: 1, category_belongs_menu: '2' }],
       children_data: [{ id: 8, level: 4, children_data: [], include_in_menu: 1, menu_break: '1' }],

@@ -1,8 +1,9 @@
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
-import { listOf } from '../answers/listOf'
+import { listWith } from '../answers/listOf'
 import { refuseError } from '../answers/refuseError'
 import { settleCatalogTabs } from '../answers/settleCatalogTabs'
+import { settlePromotion } from '../answers/settlePromotion'
 import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
 import { categoryEndpoints } from '../endpoints/categoryEndpoints'
@@ -30,7 +31,7 @@ async function loadOne({ state, commit }: Store, urlKey: string) {
   try {
     const promotion = await ask<PromoAction | null>(`/${encodeURIComponent(urlKey)}`)
     if (!promotion) throw new Error(missingText)
-    if (isNewest()) commit('actions/SET_CURRENT_ACTION', promotion)
+    if (isNewest()) commit('actions/SET_CURRENT_ACTION', settlePromotion(promotion))
   } catch (failure) {
     report(failure, urlKey)
     // The cause tells whether there is no such promotion.
@@ -41,7 +42,7 @@ async function loadOne({ state, commit }: Store, urlKey: string) {
 async function loadList({ state, commit }: Store) {
   const isNewest = newestOnly(state.actions!, 'list')
   const promotions = await ask<PromoAction[] | null>()
-    .then(listOf)
+    .then(listWith(settlePromotion))
     .catch(failure => {
       report(failure)
       return undefined

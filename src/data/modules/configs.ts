@@ -1,6 +1,8 @@
 import { safeJsonParse } from '@/core/safeJsonParse'
+import { plainText } from '../answers/plainText'
 import type { ConfigEntry, InternalConfigs } from '../records/content'
 import { setterOf } from '../setterOf'
+import type { Store } from '../store'
 import type { ConfigKey } from './configs.actions'
 
 /** A single entry is held as its value, several as they came. */
@@ -36,6 +38,11 @@ export const configs = {
         const held = state[key]
         return Object.values((typeof held === 'string' && safeJsonParse<object>(held)) || {})
       },
+    /** Of the groups that menus put categories into: clothes, shoes, accessories. */
+    getCategoryGroupNames: (_: ConfigsState, { getters }: Store): string[] =>
+      (getters['configs/getConfigByCode']('categoryBelongs') as { category_name: string }[]).map(group =>
+        plainText(group.category_name),
+      ),
     getSeoConfigByCode:
       (state: ConfigsState) =>
       (key: ConfigKey, path: string, scope = 0) => {

@@ -6,7 +6,7 @@ import { ProductMetaInfoGenerator } from './ProductMetaInfoGenerator'
 
 const product = {
   ...caseProduct('plain').record,
-  name: 'Платье &laquo;Ива&raquo;',
+  name: 'Платье «Ива»',
   product_idfmc: 'VM-1',
   manufacturer: 7,
 }

@@ -93,7 +93,7 @@ test.for<[string, () => unknown, unknown]>([
     () =>
       buildProductAltCollection({
         ...dress,
-        name: 'Шаль &laquo;Лён&raquo;',
+        name: 'Шаль «Лён»',
         option_text_manufacturer: 'Arvenna',
         price: 5,
       }),

@@ -299,8 +299,3 @@ export interface ProductListReply {
   total: number
   start: number
 }
-
-export interface ProductBreadcrumb {
-  name: string
-  link: string
-}

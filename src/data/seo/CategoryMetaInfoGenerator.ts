@@ -1,5 +1,4 @@
 import { ownValue } from '@/core/ownValue'
-import { htmlDecode } from '@/core/parseMarkup'
 import { safeJsonParse } from '@/core/safeJsonParse'
 import type { FilterEntry, OptionsEntry, PriceEntry } from '../records/category'
 import type { Store } from '../store'
@@ -57,7 +56,7 @@ export class CategoryMetaInfoGenerator {
   private templateDataEnrichment(template: string, kind: TextKind, pageNumber = 0) {
     const { seo_title, name, type_name } = this.category!
     const texts: Record<string, string | undefined> = {
-      '{H1}': htmlDecode(seo_title || name || ''),
+      '{H1}': seo_title || name || '',
       '{FILTERS}': this.chosenFiltersInText(kind),
       '{CITY_TITLE}': this.city,
       '{TYPE_NAME_GEN}': type_name,

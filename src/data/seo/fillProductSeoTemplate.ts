@@ -1,5 +1,4 @@
 import type { City } from '@/core/City'
-import { htmlDecode } from '@/core/parseMarkup'
 import type { Product } from '../records/product'
 import { vlr_seo } from './vlr_seo'
 
@@ -8,9 +7,9 @@ type Named = Pick<Product, 'name' | 'product_idfmc'> & { manufacturer?: string }
 const { template_title, template_description } = vlr_seo.product_page
 
 /** What `fillSeoTemplate` needs for a product's title, and for its description. */
-export const getProductTitleTemplateData = ({ name }: Named, city?: City | null) => ({
+export const getProductTitleTemplateData = ({ name: h1 }: Named, city?: City | null) => ({
   template: template_title,
-  h1: htmlDecode(name),
+  h1,
   city,
 })
 export const getProductDescriptionTemplateData = (product: Named, city?: City | null) => ({

@@ -1,5 +1,4 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { htmlDecode } from '@/core/parseMarkup'
 import { shownFailure, unavailableText } from '@/core/shownFailure'
 import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import { notify } from '@/data/notify'
@@ -39,7 +38,7 @@ export function useAddToCart() {
         }, errorTime)
         return
       }
-      const message = `"${htmlDecode(product.name)}" успешно добавлен в корзину`
+      const message = `"${product.name}" успешно добавлен в корзину`
       notify('success', message, `${contextInfo} :: Успешное добавление в корзину`, {
         action1: { label: 'OK' },
         action2: toCart,

@@ -5,11 +5,7 @@ import { useStore } from '@/data/store'
 export function useCategoryBelongs() {
   const store = useStore()
   const isLoaded = ref(false)
-  const groupNames = computed(() =>
-    (store.getters['configs/getConfigByCode']('categoryBelongs') as { category_name: string }[]).map(
-      ({ category_name }) => category_name,
-    ),
-  )
+  const groupNames = computed(() => store.getters['configs/getCategoryGroupNames'])
   onMounted(async () => {
     // The menu shows what is there.
     await Promise.allSettled([

@@ -3,6 +3,7 @@ import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { listOf } from '../../answers/listOf'
 import { numberOf } from '../../answers/numberOf'
+import { plainText } from '../../answers/plainText'
 import { refuseError } from '../../answers/refuseError'
 import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
 import { settleProduct } from '../../answers/settleProduct'
@@ -25,13 +26,13 @@ export async function loadQuoteRecommendationProducts(
   if (!isEnabled || !quoteId) return commit('basket/setQuoteRecommendationProducts', [])
   try {
     const path = state.config.cart.recommendations_idfmc_list.replace(':quoteId', String(quoteId))
-    const { idmfc_list, block_title = '' } = await getTaskClient().get<CartRecommendationReply>(path)
+    const { idmfc_list, block_title } = await getTaskClient().get<CartRecommendationReply>(path)
     const idfmcList = listOf(idmfc_list)
     if (!idfmcList.length) return
     const question = { idfmcList, cityId: getCurrentCityId(), type: 'cart' }
     const products = await getEsTaskClient().post<Product[] | null>('/es/recommendation-products', question)
     if (!isNewest()) return
-    commit('basket/setQuoteRecommendationTitle', block_title)
+    commit('basket/setQuoteRecommendationTitle', plainText(block_title))
     commit('basket/setQuoteRecommendationProducts', listOf(refuseError(products)).map(settleProduct))
   } catch (failure) {
     if (isNewest()) commit('basket/setQuoteRecommendationProducts', [])

@@ -6,11 +6,10 @@ const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-маг�
 const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
 const brandsBreadcrumb: Breadcrumb = { id: 'brands', name: 'Бренды', link: '/brands' }
 
-/** A search without a text leads nowhere. Names are shown decoded, so what the customer typed is encoded. */
+/** A search without a text leads nowhere. */
 export function buildSearchBreadcrumbs(searchText: string): Breadcrumb[] {
   if (!searchText) return []
-  const name = `Результаты поиска ${searchText.replace(/[&<=]/g, character => `&#${character.charCodeAt(0)};`)}`
-  return [homeBreadcrumb, { id: 'active-search-breadcrumb', name, link: '' }]
+  return [homeBreadcrumb, { id: 'active-search-breadcrumb', name: `Результаты поиска ${searchText}`, link: '' }]
 }
 export const buildCategoryBreadcrumbs = (breadcrumbs: Breadcrumb[]) => [
   homeBreadcrumb,

@@ -1,8 +1,8 @@
 import { isServer } from '@/core/application'
 import { newestOnly, stillNewest } from '@/core/newestOnly'
-import { htmlDecode } from '@/core/parseMarkup'
-import { listOf } from '../../answers/listOf'
 import { refuseError } from '../../answers/refuseError'
+import { settleBrands } from '../../answers/settleBrands'
+import { settleBreadcrumbs } from '../../answers/settleBreadcrumbs'
 import { settleCatalogTabs } from '../../answers/settleCatalogTabs'
 import { settleCategory } from '../../answers/settleCategory'
 import { settleCategoryNodes } from '../../answers/settleCategoryNodes'
@@ -64,7 +64,7 @@ export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlP
     commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(settleCategoryNodes(reply.categoriesNavigation)))
     const view = category.fancy_view_show_rules ? fancyCategoryView : defaultCategoryView
     commit('category/UPDATE_CURRENT_CATEGORY_VIEW', view)
-    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(listOf(reply.breadcrumbs)))
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(settleBreadcrumbs(reply.breadcrumbs)))
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке категории. Ошибка: ', ['category', 'fetchCurrentCategoryPage'])
   }
@@ -83,7 +83,7 @@ export async function fetchCurrentBrandPage(store: Store, { urlKey }: { urlKey: 
     const category = settleCategory(reply.category)
     if (category.id) commit('category/UPD_CURRENT_CATEGORY', category)
     commit('category/UPD_NAVIGATION_CATEGORY_LIST', settleCategoryNodes(reply.categoriesNavigation))
-    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(listOf(reply.breadcrumbs)))
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(settleBreadcrumbs(reply.breadcrumbs)))
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке бренда. Ошибка: ', ['category', 'fetchCurrentBrandPage'])
   }
@@ -127,24 +127,14 @@ export async function fetchSidebarMenu({ state, commit }: Store) {
   if (isWhole || (isServer && categories.length)) return
   try {
     const menu = refuseError(await getEsTaskClient().get<SidebarMenuReply | null>(categoryEndpoints.fetchSidebarMenu))
-    const categoryList = readable(settleCategoryNodes(menu?.mainNavigation))
+    const categoryList = settleCategoryNodes(menu?.mainNavigation)
     if (isServer) return commit('category/UPD_SIDEBAR_MENU', { categoryList: categoryList.map(toTopRow) })
     commit('category/UPD_SIDEBAR_MENU', { categoryList, isWhole: categoryList.length > 0 })
-    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', {
-      categoryList: readable(settleCategoryNodes(menu?.additionalNavigation)),
-    })
+    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: settleCategoryNodes(menu?.additionalNavigation) })
   } catch (failure) {
     logFailure(failure, 'Ошибка при получении меню категорий. Ошибка: ', ['category', 'fetchSidebarMenu'])
   }
 }
-
-/** The header and the side menu show names in many places. */
-const readable = (categories: CategoryTreeNode[]): CategoryTreeNode[] =>
-  categories.map(category => ({
-    ...category,
-    name: htmlDecode(category.name),
-    children_data: readable(category.children_data),
-  }))
 
 const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): CategoryTreeNode => ({
   id,
@@ -175,7 +165,7 @@ export async function createCatalog({ state, commit, dispatch }: Store, query: C
 export async function fetchBrandsList({ commit }: Store) {
   try {
     const reply = await getEsTaskClient().get<BrandListEntry[] | null>(categoryEndpoints.fetchBrandsList)
-    const brands = listOf(refuseError(reply))
+    const brands = settleBrands(refuseError(reply))
     if (brands.length) commit('category/UPDATE_BRANDS_LIST', brands)
   } catch (failure) {
     const tags = ['category', 'fetchBrandsList']

@@ -4,6 +4,7 @@ import { refuseError } from '../../answers/refuseError'
 import { settleBanner } from '../../answers/settleBanner'
 import { settleProduct } from '../../answers/settleProduct'
 import { settleSegment } from '../../answers/settleSegment'
+import { settleVariants } from '../../answers/settleVariants'
 import { getEsTaskClient } from '../../clients/client'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
@@ -77,7 +78,7 @@ export async function loadHomepageMainList(store: Store) {
   try {
     const path = '/elastic/segments/variant-list'
     const answer = refuseError(await getEsTaskClient().post<{ items?: HomepageVariant[] } | null>(path, query))
-    const variants = listOf(answer?.items)
+    const variants = settleVariants(answer?.items)
     if (variants.length) store.commit('homepage//HOMEPAGE_SET_VARIANT_LIST', variants)
   } catch (failure) {
     report(failure, 'loadHomepageMainList', 'сегментов')

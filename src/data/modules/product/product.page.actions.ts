@@ -1,7 +1,7 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
-import { listOf } from '../../answers/listOf'
 import { refuseError } from '../../answers/refuseError'
+import { settleBreadcrumbs } from '../../answers/settleBreadcrumbs'
 import { settleProduct } from '../../answers/settleProduct'
 import { getEsTaskClient } from '../../clients/client'
 import { contentPath } from '../../contentPath'
@@ -10,7 +10,8 @@ import { logFailure } from '../../log/logFailure'
 import { getProductGallery, getVideoGalleryEntry } from '../../products/getProductGallery'
 import { getSortedAvailableSizes } from '../../products/getSortedAvailableSizes'
 import { withoutEndedPromotion } from '../../products/productPrice'
-import type { ChosenSize, Product, ProductBreadcrumb, ProductSize } from '../../records/product'
+import type { Breadcrumb } from '../../records/category'
+import type { ChosenSize, Product, ProductSize } from '../../records/product'
 import { isFromSisterShop } from '../../sisterShopVisit'
 import type { Store } from '../../store'
 
@@ -70,7 +71,13 @@ export async function setupProduct(store: Store, { selectSize }: { selectSize: n
     const measurement = chosen?.measurement || product.measurement
     const sortedAvailableSizes = getSortedAvailableSizes(product)
     // What this answer has no field for stays the product's own.
-    const current = { ...settleProduct({ ...product, ...size }), measurement, qty: 1, sortedAvailableSizes }
+    const current = {
+      ...settleProduct({ ...product, ...size }),
+      name: product.name,
+      measurement,
+      qty: 1,
+      sortedAvailableSizes,
+    }
     commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, Date.now()))
     initProductSizes(store)
   } catch (failure) {
@@ -117,7 +124,7 @@ export async function fetchProductBreadcrumbs(
   try {
     const question = { categoryId: originalProduct.category_id }
     const path = productEndpoints.fetchProductBreadcrumbs
-    const crumbs = listOf(refuseError(await getEsTaskClient().post<ProductBreadcrumb[] | null>(path, question)))
+    const crumbs = settleBreadcrumbs(refuseError(await getEsTaskClient().post<Breadcrumb[] | null>(path, question)))
     if (!crumbs.length) throw new Error('Invalid data')
     if (isNewest()) commit('product/product/UPD_PRODUCT_BREADCRUMBS', crumbs)
     return crumbs

@@ -1,10 +1,10 @@
 import type { GalleryItem } from '../../products/getProductGallery'
 import type { PreparedProduct } from '../../products/prepareProduct'
+import type { Breadcrumb } from '../../records/category'
 import type {
   AdmissionData,
   CalculatedPriceByBonuses,
   Product,
-  ProductBreadcrumb,
   ProductDeliveryInfo,
   ProductMetaInfo,
   ProductSize,
@@ -34,7 +34,7 @@ export interface ProductList {
 }
 
 export interface ProductState {
-  breadcrumbs: ProductBreadcrumb[]
+  breadcrumbs: Breadcrumb[]
   /** The page's product with the chosen size laid over it. */
   current: Product | null
   currentProductSizes: ProductSize[]

@@ -1,7 +1,8 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
-import { listOf, type SentList } from '../../answers/listOf'
+import type { SentList } from '../../answers/listOf'
 import { settleCustomer } from '../../answers/settleCustomer'
+import { settlePromocodes } from '../../answers/settlePromocodes'
 import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
@@ -126,7 +127,7 @@ export async function getUserPromocodes({ state, commit }: Store) {
   if (!state.user.token) return
   try {
     const coupons = await getTaskClient().get<SentList<UserCoupon>>(bxUser.user_coupones_list_endpoint)
-    commit('user/UPDATE_COUPONES_LIST', listOf(coupons))
+    commit('user/UPDATE_COUPONES_LIST', settlePromocodes(coupons))
   } catch (failure) {
     const prefix = 'Ошибка получения списка промокодов, доступных пользователю'
     throw logUserError(failure, prefix, 'getUserPromocodes')

@@ -1,0 +1,6 @@
+import type { BrandListEntry } from '../records/category'
+import { listWith } from './listOf'
+import { plainText } from './plainText'
+import { settler } from './settler'
+
+export const settleBrands = listWith(settler<BrandListEntry>({ name: plainText }))

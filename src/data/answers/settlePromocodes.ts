@@ -1,0 +1,7 @@
+import type { UserCoupon } from '../records/customer'
+import { listWith } from './listOf'
+import { plainText } from './plainText'
+import { settler } from './settler'
+
+/** The customer's own promo codes. */
+export const settlePromocodes = listWith(settler<UserCoupon>({ title: plainText }))
