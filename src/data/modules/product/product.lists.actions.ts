@@ -21,6 +21,12 @@ type ItemsReply = { items?: SentList<Product> } | null
 const productsOf = (reply: ItemsReply) =>
   reply?.items === undefined ? undefined : listOf(reply.items).map(settleProduct)
 
+/** Their descriptions are plain text then, and the original would only travel with the page. */
+const prepareTiles = (store: Store, products: Product[]) =>
+  prepareProducts({ products, ...siteOf(store) }).map(
+    ({ description: _, short_description: __, ...product }) => product,
+  )
+
 const logProductError = (failure: unknown, prefix: string, tag: string, data: object | null = null) =>
   logFailure(failure, `${prefix} :: `, ['product', tag], { data })
 
@@ -75,9 +81,7 @@ export async function fetchCatalogProductList(
     const products = productsOf(reply)
     if (!products) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
     if (!isNewest() || !isWanted()) return
-    const prepared = prepareProducts({ products: products.map(keepListed), ...siteOf(store) })
-    // Tiles have it as plain text by now.
-    const items = prepared.map(({ description: _, short_description: __, ...product }) => product)
+    const items = prepareTiles(store, products.map(keepListed))
     const list = { start: numberOf(reply.start), total: numberOf(reply.total), items }
     commit('product/product/UPD_PRODUCTS', { products: list, append })
     return true
@@ -226,10 +230,8 @@ export async function fetchRelatedProducts(
     ]
     const found = await searchProducts(searchParams, productIdfmcs.length, relatedProductFields)
     if (!found.length || !isNewest()) return
-    const products = prepareProducts({
-      products: found.filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase),
-      ...siteOf(store),
-    })
+    const available = found.filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase)
+    const products = prepareTiles(store, available)
     store.commit(
       'product/product/UPD_RELATED_PRODUCTS',
       products.map(product => ({ ...product, sortedAvailableSizes: getSortedAvailableSizes(product) })),
