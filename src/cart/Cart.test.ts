@@ -6,6 +6,7 @@ import type { Store } from '@/data/store'
 import Cart from './Cart.vue'
 
 const cartKey = 'shop/carts/current-cart-token'
+const setProducts = '/api/ext/bx-checkout/set-products'
 const dress = findSize('zhenskaya-odezhda/platya')
 const boots = findSize('zhenskaya-obuv/botinki')
 const bag = findSize('zhenskaya-odezhda/yubki')
@@ -26,13 +27,24 @@ async function openCart(...sizes: (typeof dress)[]) {
           page
             .get(`[data-testid=${id}]`)
             .text()
-            .match(/[\d\u00a0]+ ₽/)![0],
+            .match(/[\d\u00a0]+ ₽/)?.[0],
       ),
     find: (testId: string) => page.find(`[data-testid=${testId}]`),
     press: (testId: string, index = 0) => page.findAll(`[data-testid=${testId}]`)[index].trigger('click'),
   }
   await expect.poll(seen.lines).toBe(sizes.length)
   return { ...app, page, ...seen }
+}
+/** The same of a customer who has signed in there. */
+async function openOwnCart(...sizes: (typeof dress)[]) {
+  const cart = await openCart(...sizes)
+  const { store, storefront } = cart
+  const form = { username: '+7 900 123-45-67', password: 'secret', constantPassword: true } as const
+  await storefront.signIn({ phone: form.username, password: form.password })
+  await store.dispatch('user/loginByPhone', form)
+  await expect.poll(() => localStorage.getItem(cartKey)).toMatch(/^\d+$/)
+  await expect.poll(() => store.state.basket.isLoading).toBe(false)
+  return cart
 }
 /** What a customer had in the cart before. */
 async function fillOwnCart({ store }: { store: Store }, token: string, ...sizes: (typeof dress)[]) {
@@ -165,13 +177,8 @@ test('a guest signs in on the way, and orders what was ticked', async () => {
 })
 
 test('a checkout that can’t be prepared leaves a cart that works', async () => {
-  const { store, storefront, taskClient, router, find, press } = await openCart(dress)
-  const form = { username: '+7 900 123-45-67', password: 'secret', constantPassword: true } as const
-  await storefront.signIn({ phone: form.username, password: form.password })
-  await store.dispatch('user/loginByPhone', form)
-  await expect.poll(() => localStorage.getItem(cartKey)).toMatch(/^\d+$/)
-  await expect.poll(() => store.state.basket.isLoading).toBe(false)
-  await storefront.addFault({ path: '/api/ext/bx-checkout/set-products', do: 'fail', times: 1 })
+  const { store, storefront, taskClient, router, find, press } = await openOwnCart(dress)
+  await storefront.addFault({ path: setProducts, do: 'fail', times: 1 })
   await press('goToCheckoutButton')
   await expect.poll(() => store.getters['notification/notifications'].length).toBe(1)
   await expect.poll(() => find('goToCheckoutButton').attributes('disabled')).toBeUndefined()
@@ -179,10 +186,61 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
   // Another tab has changed it.
   const { item_id } = store.getters['basket/productsInCart'][0]
   await taskClient.post('/api/ext/bx-basket/items-qty', { cartItem: { item_id, qty: 3 } })
-  await press('goToCheckoutButton')
-  await expect.poll(() => find('goToCheckoutButton').text()).toContain('3 товара')
+  await expect
+    .poll(() => press('goToCheckoutButton').then(() => find('goToCheckoutButton').text()))
+    .toContain('3 товара')
   await expect.poll(() => store.getters['notification/notifications'].at(-1)?.message).toContain('Корзина изменилась')
   expect(router.currentRoute.value.path).toBe('/cart')
+})
+
+test('a coupon that has lapsed holds up the way to the checkout once, and says why', async () => {
+  const { store, storefront, router, sums, find, press } = await openOwnCart(dress)
+  const told = () => store.getters['notification/notifications'].at(-1)?.message
+  const path = () => router.currentRoute.value.path
+  const refuse = (times: number) =>
+    storefront.addFault({ path: setProducts, do: 'fail', status: 400, body: { result: 'Срок истёк' }, times })
+  const before = sums()[1]
+  await find('coupon-input').setValue('DRESS10')
+  await press('coupon-button')
+  await expect.poll(() => sums()[1]).not.toBe(before)
+  const reduced = sums()[1]
+
+  await refuse(2) // also without the coupon
+  await expect.poll(() => press('goToCheckoutButton').then(told)).toBe('Срок истёк')
+  await expect.poll(() => sums()[1]).toBe(reduced)
+
+  await refuse(1)
+  await expect.poll(() => press('goToCheckoutButton').then(told)).toBe('Промокод не применён: Срок истёк')
+  await expect.poll(() => sums()[1]).toBe(before)
+  const isFree = () => find('goToCheckoutButton').attributes('disabled') === undefined
+  await expect.poll(isFree).toBe(true)
+  await press('goToCheckoutButton') // the second half of a double click
+  expect(isFree()).toBe(true)
+  await expect.poll(() => press('goToCheckoutButton').then(path)).toBe('/checkout')
+  expect((await storefront.getCalls(setProducts)).at(-1)?.body).toMatchObject({ coupon_code: '' })
+})
+
+test('the coupon of a checkout that was left applies in the cart, until it is taken back', async () => {
+  const { store, page, mount, press } = await openOwnCart(dress)
+  const openAgain = async () => {
+    const again = mount(Cart)
+    await expect.poll(() => again.find('[data-testid=coupon-button]').exists()).toBe(true)
+    return again
+  }
+  await press('goToCheckoutButton')
+  await expect.poll(() => store.state.route.path).toBe('/checkout')
+  page.unmount()
+  const { cartId: quoteId } = checkoutOf(store.state)
+  await store.dispatch('basket/applyCoupon', { quoteId, code: 'DRESS10' })
+
+  const cart = await openAgain()
+  const button = () => cart.get('[data-testid=coupon-button]')
+  await expect.poll(() => button().text()).toBe('Отменить')
+  expect(store.getters['basket/couponApplied']).toBe('DRESS10')
+  await button().trigger('click')
+  await expect.poll(() => button().text()).toBe('Применить')
+  cart.unmount()
+  expect((await openAgain()).get<HTMLInputElement>('[data-testid=coupon-input]').element.value).toBe('')
 })
 
 test('a cart that can’t be loaded is not an empty one', async () => {

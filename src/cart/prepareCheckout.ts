@@ -1,4 +1,6 @@
 import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
+import { failureText } from '@/core/failureText'
+import { isAnswerLost } from '@/data/clients/isAnswerLost'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { CartItemData } from '@/data/records/cart'
 import type { SetProductsResult } from '@/data/records/checkout'
@@ -11,6 +13,28 @@ function checkPieces(chosen: CartItemData[], ordered: CartItemData[]) {
   throw new Error('Корзина изменилась. Проверьте её и оформите заказ ещё раз')
 }
 
+/**
+ * Only now may the storefront refuse the coupon of the page's sum: it has lapsed, or was used up. Then the sum shows without
+ * it, and the next press goes on.
+ */
+async function chooseLines({ getters, dispatch }: Store, lines: CartItemData[]) {
+  const items_info = lines.map(({ qty, item_id }) => ({ qty, item_id }))
+  async function send(coupon_code: string) {
+    const reply = await dispatch('vl-checkout/setChosenProducts', { coupon_code, items_info })
+    if ('splitError' in reply) throw new Error(reply.splitError)
+    return reply
+  }
+  const coupon = getters['basket/couponApplied']
+  try {
+    return await send(coupon)
+  } catch (failure) {
+    if (!coupon || isAnswerLost(failure)) throw failure
+    await send('') // fails, too, where the coupon isn't the reason
+    await dispatch('basket/clearCartCouponForSelectedProducts')
+    throw new Error(`Промокод не применён: ${failureText(failure)}`)
+  }
+}
+
 /** Makes a checkout of these lines. The checkout's page then finds all that it begins with in the store. */
 export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   const { state, getters, commit, dispatch } = store
@@ -18,11 +42,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   await dispatch('vl-checkout/clearOrderData')
   dispatch('user/bindClientToCity')
 
-  const reply = await dispatch('vl-checkout/setChosenProducts', {
-    coupon_code: getters['basket/couponApplied'],
-    items_info: lines.map(({ qty, item_id }) => ({ qty, item_id })),
-  })
-  if ('splitError' in reply) throw new Error(reply.splitError)
+  const reply = await chooseLines(store, lines)
   if (reply.items) checkPieces(lines, reply.items)
   await rememberLastPlaces(store, reply)
 

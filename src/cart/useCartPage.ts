@@ -96,7 +96,6 @@ export function useCartPage() {
   onBeforeUnmount(() => {
     $bus.$off('user-after-loggedin', loadOwnCart)
     document.removeEventListener('visibilitychange', followOtherTabs)
-    dispatch('basket/clearCartCouponForSelectedProducts')
     forgetSisterShop()
   })
   return { lines, isCartInited, isFailed, isLoading, load }

@@ -6,7 +6,8 @@ import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
 import { loadCode, useStore } from '@/data/store'
 import { loginModalName } from '@/ui/loginModalName'
-import { useHeldPress } from '@/ui/useHeldPress'
+import { useBusy } from '@/ui/useBusy'
+import { untilNextPress, useHeldPress } from '@/ui/useHeldPress'
 import { modalReopenDelay, useModal } from '@/ui/useModal'
 import { piecesBySize } from './cartRules'
 
@@ -24,15 +25,18 @@ export function useGoToCheckout() {
 
   const lock = (isLocked: boolean) => commit('basket/setButtonsDisable', isLocked)
 
-  async function goToCheckout() {
+  const { run: goToCheckout } = useBusy(async () => {
     if (submitIsProcess.value || !(await goesThrough())) return
     lock(true)
     sendGtmEvent({ event: 'clickCreateOrder' })
     await dispatch('user/startSession')
-    if (getters['user/isLoggedIn']) return prepare()
+    if (getters['user/isLoggedIn']) {
+      await prepare()
+      return untilNextPress() // it may have failed, and said so
+    }
     wanted = piecesBySize(getters['basket/selectedList'])
     openModal(loginModalName)
-  }
+  })
 
   async function prepare(chosen?: Map<number, number>) {
     submitIsProcess.value = true
@@ -44,7 +48,6 @@ export function useGoToCheckout() {
       await prepareCheckout(store, lines)
       if (isLeft) return
       await router.push('/checkout')
-      await dispatch('basket/clearCartCouponForSelectedProducts')
     } catch (failure) {
       const context = 'Корзина :: При переходе в чекаут :: set корзины'
       notify('error', failureText(failure), context)

@@ -1,4 +1,4 @@
-import { choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
+import { choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import Cart from '@/cart/Cart.vue'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
@@ -6,6 +6,7 @@ import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
 import { loadOrders } from '@/data/modules/vl-checkout/loadOrders'
 import type { Fault } from '../../sample/Shop'
 import Checkout from './Checkout.vue'
+import { setBuyer } from './delivery/recipient/setBuyer'
 import ThankYouPage from './ThankYouPage.vue'
 
 const dress = 'zhenskaya-odezhda/platya'
@@ -174,6 +175,36 @@ test('an order that the storefront is still making is found after a reload, and 
   await expect.poll(told).toEqual([expect.stringContaining('не подтвердил'), expect.stringContaining('оформлен')])
   expect(app.store.getters['vl-checkout/isCartOrdered']).toBe(true)
   await expect.poll(() => app.store.getters['basket/cartIsEmpty']).toBe(true)
+})
+
+test('after a reload the order still goes to who was named', async () => {
+  const app = await openPage()
+  const { dispatch, commit } = app.store
+  const name = (page: typeof app.page) => page.get('[data-testid=recipientInfoBlock]').text()
+  const reload = async () => {
+    app.page.unmount()
+    commit('vl-checkout/vl-checkout/CLEAR')
+    return mountPage(app)
+  }
+  await setBuyer(app.store, { firstname: 'Ольга' })
+  expect(name((await reload()).page)).toContain('Королёва Ольга')
+  await dispatch('vl-checkout/setChosenAnotherRecipient', true)
+  await dispatch('vl-checkout/setShippingPersonalDetails', {
+    ...checkoutOf(app.store.state).shippingPersonalDetails,
+    another_recipient_firstname: 'Пётр',
+    another_recipient_lastname: 'Орлов',
+    another_recipient_telephone: '+7 900 000-00-02',
+  })
+  const { page } = await reload()
+  expect(name(page)).toContain('Орлов Пётр')
+  expect(page.get('[role=switch]').attributes('aria-checked')).toBe('true')
+
+  // Another checkout begins with the customer.
+  await prepare(app.store)
+  expect(checkoutOf(app.store.state)).toMatchObject({
+    isAnotherRecipient: false,
+    billingPersonalDetails: { firstname: 'Анна' },
+  })
 })
 
 test('after a reload the newest sum shows, and not the one that this device has kept', async () => {

@@ -11,8 +11,8 @@ interface Entry {
 }
 const entriesKey: InjectionKey<Set<Entry>> = Symbol('entries')
 
-/** Milliseconds in which a second click belongs to a double click, and is no answer to what the first one has shown. */
-const doubleClick = 700
+/** Until then, a second click belongs to a double click, and is no answer to what the first one has shown. */
+export const untilNextPress = () => new Promise(resolve => setTimeout(resolve, 700))
 
 /**
  * For a page with a press that sends what it shows: gives a function that says whether the press goes through. Otherwise it
@@ -27,7 +27,7 @@ export function useHeldPress() {
     const entry = [...entries].find(entry => isDue(entry) && entry.isOpen())
     if (!entry) return false
     await entry.lead()
-    await new Promise(resolve => setTimeout(resolve, doubleClick))
+    await untilNextPress()
     return true
   }
   return async function goesThrough(isComplete = async () => true) {

@@ -78,6 +78,7 @@ export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupo
       () => getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`),
       totals => !totals.coupon_code,
     )
+    commit('basket/keepCoupon', '')
   } catch (failure) {
     const data = { quoteId, messageFromRequest: failureText(failure) }
     throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)

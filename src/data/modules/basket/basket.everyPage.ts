@@ -24,6 +24,8 @@ export interface BasketState {
   /** In roubles. */
   minOrderSum: number
   couponInfoForSelectedProduct: CouponInfoForSelectedProducts
+  /** The customer's code, until they take it back or have ordered with it: the cart's page opens with it. */
+  keptCoupon: string
   /** Delivery rates by city title. */
   deliveryList: Record<string, DeliveryRate[]>
   isDeliveryListLoading: boolean
@@ -59,6 +61,7 @@ const noLines = () => ({
   warningMessages: [],
   monocart: { selectedProductIds: [] },
   couponInfoForSelectedProduct: noCoupon(),
+  keptCoupon: '',
 })
 
 const set = setterOf<BasketState>()
@@ -96,6 +99,7 @@ export const basketOnEveryPage = {
     setButtonsDisable: set('buttonsDisabled'),
     setProductCount: set('productCount'),
     updProductIdsInCart: set('productIdsInCart'),
+    keepCoupon: set('keptCoupon'),
     EMPTY(state: BasketState) {
       Object.assign(state, noLines())
       state.recommendationBlock.productList = []

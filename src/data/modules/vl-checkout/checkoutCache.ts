@@ -7,6 +7,7 @@ import type {
   ChosenCart,
   CreatedOrder,
   OriginalProductInformation,
+  PersonalDetails,
   ShippingMethodEstimate,
 } from '../../records/checkout'
 import type { Customer } from '../../records/customer'
@@ -22,6 +23,9 @@ interface CheckoutCache {
   'shipping-estimates': ChildEstimate[]
   totals: CheckoutTotals
   maxAvailableBonuses: number
+  /** Who buys, and who else receives the order, where the customer has said so. */
+  buyer: PersonalDetails
+  recipient: PersonalDetails | null
   'created-order': Partial<CreatedOrder>
   'created-order-list': CreatedOrder[]
   /** While nobody knows what has become of it. Of all tabs. */

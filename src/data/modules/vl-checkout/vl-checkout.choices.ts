@@ -2,6 +2,9 @@ import { customerAttribute } from '../../customerAttribute'
 import type { PaymentMethod, PersonalDetails, PickupAvailability, PickupPoint } from '../../records/checkout'
 import type { Customer, CustomerAddress } from '../../records/customer'
 import type { Store } from '../../store'
+import { keepInCheckoutCache, readCheckoutCache } from './checkoutCache'
+import { checkoutOf } from './checkoutOf'
+import { hasOtherRecipient } from './checkoutRules'
 import type { DateChoice, Method, PersonalDetailChange, SmsChoice, TimeChoice } from './vl-checkout.mutations'
 import { type CheckoutBlock, type CheckoutState, noOtherRecipient } from './vl-checkout.state'
 
@@ -47,28 +50,37 @@ export const setDataAddressCarrierForSelect = ({ commit }: Store, addressId: num
   commit('vl-checkout//SET_DATA_ADDRESS_CARRIER_FOR_SELECT', addressId)
 
 // Who buys, and who receives.
-export const setChosenAnotherRecipient = ({ commit }: Store, isAnother: boolean) =>
-  commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', isAnother)
+function keepRecipient({ state }: Store) {
+  const checkout = checkoutOf(state)
+  keepInCheckoutCache('recipient', hasOtherRecipient(checkout) ? checkout.shippingPersonalDetails : null)
+}
+export function setChosenAnotherRecipient(store: Store, isAnother: boolean) {
+  store.commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', isAnother)
+  keepRecipient(store)
+}
 export const setChosenendSmsAboutShipping = ({ commit }: Store, choice: SmsChoice) =>
   commit('vl-checkout/vl-checkout/SET_CHOSEN_SEND_SMS_ABOUT_SHIPPING', choice)
 export const changePersonalDetails = ({ commit }: Store, change: PersonalDetailChange) =>
   commit('vl-checkout/vl-checkout/SET_PERSONAL_DETAIL', change)
-export const setBillingPersonalDetails = ({ commit }: Store, details: PersonalDetails) =>
+export function setBillingPersonalDetails({ commit }: Store, details: PersonalDetails) {
   commit('vl-checkout/vl-checkout/SET_DEFAULT_PERSONAL_DETAILS', details)
-export const setShippingPersonalDetails = ({ commit }: Store, details: PersonalDetails) =>
-  commit('vl-checkout/vl-checkout/SET_DEFAULT_SHIPPING_PERSONAL_DETAILS', details)
-export const setDefaultShippingPersonalDetails = ({ commit }: Store) =>
-  commit('vl-checkout/vl-checkout/SET_DEFAULT_SHIPPING_PERSONAL_DETAILS', noOtherRecipient)
+  keepInCheckoutCache('buyer', details)
+}
+export function setShippingPersonalDetails(store: Store, details: PersonalDetails) {
+  store.commit('vl-checkout/vl-checkout/SET_DEFAULT_SHIPPING_PERSONAL_DETAILS', details)
+  keepRecipient(store)
+}
 export const setEmailAgreement = ({ commit }: Store, isAgreed: boolean) =>
   commit('vl-checkout/vl-checkout/SET_EMAIL_AGREE', isAgreed)
 
-/** The customer buys for themselves until they say otherwise. */
-export async function setDefaultPersonalDetails({ commit, dispatch }: Store, customer: Customer) {
+/** The customer buys for themselves, unless they have said otherwise in this checkout. */
+export async function setDefaultPersonalDetails({ commit }: Store, customer: Customer) {
+  const [buyer, recipient] = await Promise.all([readCheckoutCache('buyer'), readCheckoutCache('recipient')])
   const { firstname, lastname } = customer
   const telephone = customerAttribute(customer, 'phone') ?? ''
-  commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', false)
-  commit('vl-checkout/vl-checkout/SET_DEFAULT_PERSONAL_DETAILS', { firstname, lastname, telephone })
-  await dispatch('vl-checkout/setDefaultShippingPersonalDetails')
+  commit('vl-checkout/vl-checkout/SET_DEFAULT_PERSONAL_DETAILS', buyer ?? { firstname, lastname, telephone })
+  commit('vl-checkout/vl-checkout/SET_DEFAULT_SHIPPING_PERSONAL_DETAILS', recipient ?? noOtherRecipient)
+  commit('vl-checkout/vl-checkout/SET_CHOSEN_ANOTHER_RECIPIENT', !!recipient)
 }
 
 // What the page shows while it works, and once something is missing.

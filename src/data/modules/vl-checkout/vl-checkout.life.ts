@@ -37,6 +37,7 @@ export function setCheckoutTotals({ commit }: Store, totals: CheckoutTotals | nu
   commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
   if (totals) keepInCheckoutCache('totals', totals)
   else removeFromCheckoutCache('totals')
+  if (totals?.coupon_code) commit('basket/keepCoupon', totals.coupon_code)
 }
 
 export function setCreatedOrder({ commit }: Store, order: CreatedOrder) {
@@ -136,6 +137,8 @@ export function clearOrderData(store: Store) {
   keepInCheckoutCache('shipping-methods', [])
   keepInCheckoutCache('shipping-estimates', [])
   removeFromCheckoutCache('maxAvailableBonuses')
+  removeFromCheckoutCache('buyer')
+  removeFromCheckoutCache('recipient')
   clearCreatedOrder(store)
   setCreatedOrderList(store, [])
 }

@@ -178,10 +178,11 @@ async function explainFailure(store: Store, failure: unknown, stage: Stage): Pro
 
 /** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
 export async function acceptOrders(store: Store, orders: CreatedOrder[]): Promise<void> {
-  const { state, dispatch } = store
+  const { state, commit, dispatch } = store
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
   forgetSentOrder(store)
+  commit('basket/keepCoupon', '')
   dispatch('user/clearOrderHistory')
   const { chosenCart } = checkoutOf(state)
   if (chosenCart) {
