@@ -130,6 +130,8 @@ test('nothing moves when a listing comes alive, and pages are links', async ({ o
   await page.getByRole('link', { name: 'Следующая страница' }).click()
   await page.waitForURL('**?p=2')
   expect(await tiles(page).first().getAttribute('data-productid')).not.toBe(first)
+  const current = page.getByRole('navigation', { name: 'Страницы' }).locator('[aria-current]')
+  expect(await current.evaluateAll(links => links.map(link => link.ariaLabel))).toEqual(['Страница 2'])
   expect(await page.getByTestId('categoryTitle').innerText()).toContain('страница - 2')
 })
 
