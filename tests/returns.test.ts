@@ -62,7 +62,8 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await next.tap()
 
   await next.and(page.getByText('Введите реквизиты')).tap()
-  for (const [name, text] of Object.entries({ ...account, ...holder })) {
+  // As banks show it.
+  for (const [name, text] of Object.entries({ ...account, ...holder, bankKs: '3010 1810 4000 0000 0225' })) {
     await page.getByRole('dialog').getByTestId(`BankForm-${name}`).getByRole('textbox').fill(text)
   }
   await checkAccess(page, 'dialog[open]')

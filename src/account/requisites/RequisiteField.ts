@@ -9,7 +9,6 @@ export interface RequisiteField<Name extends string = string> {
   /** Each "#" takes a digit. */
   mask?: string
   hint?: string
-  maxLength?: number
   /** The first that the customer fills in. */
   focus?: boolean
   /** The number of a card or an account: recordings of sessions leave it out. */

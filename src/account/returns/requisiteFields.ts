@@ -4,12 +4,15 @@ import type { RequisiteField } from '../requisites/RequisiteField'
 
 type Name = keyof RefundRequisite
 
+/** Banks show their numbers in groups: whoever pastes one brings blanks along. */
+const digits = (count: number) => '#'.repeat(count)
+
 export const bankFields: RequisiteField<Name>[] = [
   {
     key: 'bik',
     label: 'БИК банка *',
     autocomplete: 'off',
-    maxLength: 9,
+    mask: digits(9),
     hint: '9 цифр',
     isSecret: true,
     focus: true,
@@ -20,7 +23,7 @@ export const bankFields: RequisiteField<Name>[] = [
     key: 'ks',
     label: 'Кор. счет *',
     autocomplete: 'off',
-    maxLength: 20,
+    mask: digits(20),
     hint: '20 цифр',
     isSecret: true,
     testId: 'BankForm-bankKs',
@@ -29,7 +32,7 @@ export const bankFields: RequisiteField<Name>[] = [
     key: 'rs',
     label: 'Счет получателя *',
     autocomplete: 'off',
-    maxLength: 20,
+    mask: digits(20),
     hint: '20 цифр',
     isSecret: true,
     testId: 'BankForm-rs',
