@@ -21,7 +21,7 @@ export function useLetterLink(secretName: 'hash' | 'token', { isKept = false } =
   const { history } = router.options
   const { id, [secretName]: secret, ...others } = query
   if (!id && !secret)
-    return isKept ? ((history.state.letterLink as unknown as LetterLink) ?? keptLinks.get(router)) : undefined
+    return isKept ? ((history.state.letterLink as LetterLink | undefined) ?? keptLinks.get(router)) : undefined
   const link = id && secret ? { id: String(id), secret: String(secret) } : undefined
   if (isKept && link) keptLinks.set(router, link)
   const address = { path, query: others }

@@ -37,7 +37,15 @@ test.for([
 const name = 'Платье «Тишина»'
 const labels = { manufacturers: { 12: 'Velmora' }, colors: { 5: { label: 'синий' } } }
 const dress = { id: 1, name, image: '', url_key: '', sku: 'D', product_idfmc: '2001', price: 100, special_price: 80 }
-const line = { name, idmfc: '2001', sku: 'D-44', qty: 2, size: '44', row_total_with_discount: 160 }
+const line = {
+  available_stocks: [],
+  name,
+  idmfc: '2001',
+  sku: 'D-44',
+  qty: 2,
+  size: '44',
+  row_total_with_discount: 160,
+}
 
 test.for([
   [
@@ -71,7 +79,12 @@ test.for([
     { price: 160, quantity: 2, variant: '44', position: 'А / Б' },
     [],
   ],
-  ['in a cart, sold out', cartProduct(line as CartItemData, labels), { position: 'Нет в наличии' }, []],
+  [
+    'in a cart, sold out',
+    cartProduct({ ...line, available_stocks: [] as object[] } as CartItemData, labels),
+    { position: 'Нет в наличии' },
+    [],
+  ],
 ] as const)('a product is described: %s', ([, product, expected, missing]) => {
   expect(product).toMatchObject({ ...expected, name })
   for (const member of missing) expect(product).not.toHaveProperty(member)

@@ -14,7 +14,7 @@ export function useProductDelivery() {
   const deliveryPlaceholderLink = '/assets/images/placeholders/delivery_placeholder.png'
   const productDeliverySku = computed(() => state.config.entities.product.productDeliverySku)
   const isProductDelivery = ({ product_options }: Pick<Line, 'product_options'>) =>
-    product_options?.simple_sku === productDeliverySku.value
+    product_options.simple_sku === productDeliverySku.value
   const productImageLink = (line: Line) =>
     isProductDelivery(line) ? deliveryPlaceholderLink : getProductImageUrl(line.image, 70, 105)
   return { deliveryPlaceholderLink, productDeliverySku, isProductDelivery, productImageLink }

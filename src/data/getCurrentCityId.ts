@@ -1,4 +1,4 @@
 import { getStore } from '@/core/application'
 
 /** For code outside components: what the server sends depends on the city. */
-export const getCurrentCityId = (): number => getStore().state.geo.currentCity?.entity_id || 1
+export const getCurrentCityId = (): number => getStore().state.geo.currentCity.entity_id

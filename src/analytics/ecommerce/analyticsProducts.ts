@@ -81,13 +81,13 @@ export const cartProduct = (line: CartItemData, labels: Labels): AnalyticsProduc
   category: line.categories_full_names,
   list: 'cart',
   quantity: line.qty,
-  position: line.available_stocks?.map(stock => stock.frontend_title).join(' / ') || 'Нет в наличии',
+  position: line.available_stocks.map(stock => stock.frontend_title).join(' / ') || 'Нет в наличии',
 })
 
 /** A line for which an order is about to be placed. */
 export const orderedLine = (line: CartItemData, labels: Labels): AnalyticsProduct => ({
   name: line.name,
-  id: line.idmfc ?? '',
+  id: line.idmfc,
   price: line.row_total_with_discount,
   sku: line.sku,
   brand: brandOf(line, labels),

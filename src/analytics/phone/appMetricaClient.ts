@@ -38,7 +38,7 @@ interface Selection {
 
 /** The chosen size of a look's product; none if the product has no such size. */
 function lookItem({ product, size_id }: Selection) {
-  const size = product.configurable_children?.find(({ product_size }) => product_size === size_id)
+  const size = product.configurable_children.find(({ product_size }) => product_size === size_id)
   if (!size) return
   const price = product.actualPrice || getProductActualPrice(product)
   return {
@@ -124,7 +124,7 @@ class AppMetricaClient {
 
   async addCartItemEventFromLookProcessing(look: Content<'addCartItemEventFromLookProcessing'>) {
     // The storefront names the model there.
-    const failed = ((look.failedItems ?? []) as { simple_sku: string }[]).map(({ simple_sku }) => simple_sku)
+    const failed = (look.failedItems as { simple_sku: string }[]).map(({ simple_sku }) => simple_sku)
     const added = (look.selectedProductList as Selection[]).filter(
       ({ product }) => !failed.includes(product.product_idfmc),
     )

@@ -29,7 +29,7 @@ interface BannerPlaces {
 
 /** Banners by the place of the product that they stand in front of. On phones, where pages join, all of them count. */
 export function placeBanners({ placements, banners, isMobile, currentPageIndex, getPlaceOfRow }: BannerPlaces) {
-  const here = isMobile ? placements : placements.filter(({ pages }) => pages?.includes(currentPageIndex))
+  const here = isMobile ? placements : placements.filter(({ pages }) => pages.includes(currentPageIndex))
   const placeOf = (at: ListingBannerPlacement) =>
     getPlaceOfRow
       ? getPlaceOfRow(isMobile ? at.mobile_row : at.desktop_row)

@@ -31,7 +31,10 @@ export const settleReturnForm = settler<ReturnRequestForm>({
 export const settleReturn = settler<ReturnRequest>({
   id: numberOf,
   order_id: numberOf,
+  increment_id: textOf,
   order_increment_id: textOf,
+  store_name: textOf,
+  address: textOf,
   grand_total: numberOf,
   shipping_amount: numberOf,
   discount_amount: numberOf,

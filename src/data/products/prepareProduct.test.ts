@@ -34,7 +34,7 @@ const videoOf = (fields: object) => getVideoGalleryEntry({ ...dress, ...video, .
 test.for<[string, () => unknown, unknown]>([
   ['link in the default city', () => prepare({}).productLinkWithPrefix, '/product/plate'],
   ['link in another city', () => prepare({}, 'kazan').productLinkWithPrefix, '/kazan/product/plate'],
-  ['no link without a key', () => prepare({ url_key: null }, 'kazan').productLinkWithPrefix, ''],
+  ['no link without a key', () => prepare({ url_key: '' }, 'kazan').productLinkWithPrefix, ''],
   ['address for search engines', () => prepare({}, 'kazan').absoluteSeoUrl, 'https://shop.ru/product/plate'],
   [
     'picture for search engines',

@@ -45,8 +45,7 @@ export function prepareProduct<T extends TileProduct>({
   ...given
 }: Preparation & { product: T }): T & Prepared {
   const { baseUrl, prefixUrl, currentTimeStamp } = given
-  const { special_to_date } = product
-  const url_key = product.url_key ?? ''
+  const { url_key, special_to_date } = product
   const image = getProductImageUrl(product.image, 628, 942)
   const isSpecialPriceOn = !!special_to_date && moscowTime(special_to_date) > currentTimeStamp
   return {

@@ -43,7 +43,7 @@ export const getSegment = ({ product, isSignedIn, segment }: PriceQuestion) =>
 /** Bonuses count only for the product and the price that they were reckoned for. */
 export function getBonuses({ product, isSignedIn, bonuses }: PriceQuestion, price: number) {
   const isForThis = isSignedIn && bonuses?.idmfc === product?.product_idfmc && bonuses?.price === price
-  return isForThis && bonuses?.amount && bonuses.price_after_bonuses ? bonuses : null
+  return isForThis && bonuses.amount && bonuses.price_after_bonuses ? bonuses : null
 }
 
 /** Signed-in customers are never shown the strip of this promotion. */

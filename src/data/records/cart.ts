@@ -125,7 +125,7 @@ export interface ShortCartInfo {
 
 export interface AddItemsReply extends ShortCartInfo {
   /** Lines that were not added. */
-  failed_items?: { simple_sku: string; error_text: string }[]
+  failed_items: { simple_sku: string; error_text: string }[]
 }
 
 /** The coupon of the chosen lines only. */

@@ -49,7 +49,7 @@ export function useCompleteLook(context: string, first: LookSelectedProduct[] = 
       selectedProducts.value = products.filter(
         ({ product, size_id }) =>
           refused.includes(product.product_idfmc) ||
-          product.configurable_children?.some(
+          product.configurable_children.some(
             ({ sku, product_size }) => product_size === size_id && refused.includes(sku),
           ),
       )

@@ -169,8 +169,8 @@ export async function addItems(
   commit('basket/setIsLoading', true)
   try {
     const cartItems = products.map(({ product, size_id }) => {
-      const size = product.configurable_children?.find(({ product_size }) => product_size === size_id)
-      const option = product.configurable_options?.find(({ attribute_code }) => attribute_code === 'product_size')
+      const size = product.configurable_children.find(({ product_size }) => product_size === size_id)
+      const option = product.configurable_options.find(({ attribute_code }) => attribute_code === 'product_size')
       if (!size || !option) throw new Error(`${product.sku} has no size ${size_id}`)
       const { attribute_id: optionId } = option
       return buildRequest(product, { id: size.id, sku: product.product_idfmc, value: size_id, optionId })

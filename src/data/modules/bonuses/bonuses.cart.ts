@@ -47,7 +47,7 @@ export async function loadCartInfo(
   try {
     const { chosenCart } = state['vl-checkout'] ?? {}
     if (!chosenCart) throw new Error('Invalid chosen cart for load bonuses')
-    if (!chosenCart.items?.length) throw new Error('Empty items in choosen cart')
+    if (!chosenCart.items.length) throw new Error('Empty items in choosen cart')
     const options = { headers: headersFor(clientId), isRepeatable: true }
     const isNewest = newestOnly(state, 'bonuses of the cart')
     const question = { quoteList, items }

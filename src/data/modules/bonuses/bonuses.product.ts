@@ -41,12 +41,12 @@ export async function loadBonusInfoByProduct({ state, getters, commit }: Store, 
 export async function fetchPriceToPayWithBonus(
   { state }: Store,
   { idmfc, price, basePrice }: PricedProduct & { basePrice?: number },
-): Promise<CalculatedPriceByBonuses> {
+): Promise<CalculatedPriceByBonuses | null> {
   const clientId = getClientId(state)
   // Who is not in the programme, or has only just registered, has no bonuses to pay with.
   if (!state.bonuses!.isBonusesAvailable || !clientId) return { idmfc, price, amount: 0, price_after_bonuses: price }
   try {
-    return await getTaskClient().post<CalculatedPriceByBonuses>(
+    return await getTaskClient().post<CalculatedPriceByBonuses | null>(
       '/api/ext/bx-bonuses/get-pay-calc-by-product',
       { idmfc, price, basePrice },
       { headers: headersFor(clientId), isRepeatable: true },

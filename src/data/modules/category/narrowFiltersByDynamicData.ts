@@ -24,11 +24,11 @@ export function narrowFiltersByDynamicData(
         narrowed.price = range ? [{ from: range.min, to: range.max }] : offered
       continue
     }
-    const ticked = entry && 'value' in entry ? entry.value.map(String) : []
+    const ticked = entry && 'value' in entry ? entry.value : []
     const countOf = (ownValue(counts, code) ?? {}) as Exclude<(typeof counts)[string], PriceRange | undefined>
     const options = (offered as FilterOption[])
       .map(option => ({ ...option, count: ownValue(countOf, option.value) || 0 }))
-      .filter(({ count, value }) => count || ticked.includes(String(value)))
+      .filter(({ count, value }) => count || ticked.includes(value))
     if (options.length) narrowed[code] = options
   }
   return narrowed

@@ -8,7 +8,7 @@ import type { WelcomeGuideSlide } from './welcomeGuideSlides'
 
 /** Everything that the page shows for this city and audience. */
 const findSegments = ({ segments, variant }: HomepageState, { state }: Store) =>
-  ownValue(ownValue(segments, state.geo.currentCity?.entity_id || 1) ?? {}, variant)
+  ownValue(ownValue(segments, state.geo.currentCity.entity_id) ?? {}, variant)
 const listSegments = (state: HomepageState, store: Store) => findSegments(state, store) ?? []
 const ofFrame = ['slider', 'stretch-mark']
 

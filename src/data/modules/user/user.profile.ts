@@ -30,7 +30,7 @@ export async function subscribeLoyaltyProgram({ state }: Store, join: LoyaltyJoi
 export async function bindClientToCity({ state, getters }: Store) {
   if (!state.user.token) return
   const city = getters['geo/getCurrentCity']
-  const body = { city_id: city?.entity_id, city_title: city?.title }
+  const body = { city_id: city.entity_id, city_title: city.title }
   try {
     await getTaskClient().post(userEndpoints.bindClientToCity, body)
   } catch (failure) {
@@ -50,7 +50,7 @@ interface SubscriptionAnswer {
 export async function setSubscribe({ dispatch }: Store, subscription: Subscription) {
   const isSpecial = 'special' in subscription
   const body = isSpecial ? subscription : { formType: '', ...subscription }
-  const answer = await getTaskClient().post<SubscriptionAnswer>(userEndpoints.setSubscribe, body)
+  const answer = await getTaskClient().post<SubscriptionAnswer | null>(userEndpoints.setSubscribe, body)
   if (!isSpecial) dispatch('user/bindClientToCity')
   if (answer?.success) return answer
   if (answer?.message) throw new Error(answer.message)
