@@ -9,7 +9,7 @@ import { listOf, listWith } from './listOf'
 import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
-import { type Sent, settler } from './settler'
+import { settler } from './settler'
 import { textOf } from './textOf'
 
 type Stores = ReturnRequestForm['city_stores'][string]
@@ -53,6 +53,6 @@ export const settleReturn = settler<ReturnRequest>({
 
 /** A page of returns. */
 export const settleReturns = settler<{ items: ReturnRequest[]; total_count: number }>({
-  items: (items: Sent<ReturnRequest>[]) => listWith(settleReturn)(items),
+  items: listWith(settleReturn),
   total_count: numberOf,
 })

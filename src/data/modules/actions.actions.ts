@@ -4,12 +4,10 @@ import { listWith } from '../answers/listOf'
 import { refuseError } from '../answers/refuseError'
 import { settleCatalogTabs } from '../answers/settleCatalogTabs'
 import { settlePromotion } from '../answers/settlePromotion'
-import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
 import { categoryEndpoints } from '../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
 import { logToElk } from '../log/logToElk'
-import type { CatalogTabsReply } from '../records/category'
 import type { PromoAction } from '../records/promoAction'
 import type { Store } from '../store'
 
@@ -58,6 +56,6 @@ export async function findGoods({ state, commit }: Store) {
   const { variant: label } = state.homepage
   if (!label || label === 'empty') return
   const query = { label, level: 1, id: '', type: 'desktop' }
-  const answer = await getEsTaskClient().post<Sent<CatalogTabsReply>>(categoryEndpoints.createCatalog, query)
-  commit('actions/SET_GOODS_CATEGORY_ID', settleCatalogTabs(refuseError(answer)).activeTabId ?? null)
+  const menu = settleCatalogTabs(refuseError(await getEsTaskClient().post(categoryEndpoints.createCatalog, query)))
+  commit('actions/SET_GOODS_CATEGORY_ID', menu.activeTabId ?? null)
 }

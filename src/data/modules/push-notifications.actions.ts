@@ -1,10 +1,9 @@
 import { newestOnly } from '@/core/newestOnly'
 import { settleLastNotification, settleNotifications } from '../answers/settleNotifications'
-import type { Sent } from '../answers/settler'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
-import { noNotification, noNotifications, type PushNotification, type PushNotificationList } from './push-notifications'
+import { noNotification, noNotifications } from './push-notifications'
 
 const endpoint = '/api/ext/bx-user/push-notifications'
 
@@ -15,8 +14,8 @@ export async function loadPushNotifications(
 ) {
   const isNewest = newestOnly(state, 'notifications')
   try {
-    const answer = await getTaskClient().get<Sent<PushNotificationList>>(`${endpoint}/list/${customerId}/${page}`)
-    if (isNewest()) commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', settleNotifications(answer))
+    const list = settleNotifications(await getTaskClient().get(`${endpoint}/list/${customerId}/${page}`))
+    if (isNewest()) commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', list)
   } catch (failure) {
     const tags = ['push-notifications', 'loadPushNotifications']
     throw logFailure(failure, 'Ошибка загрузки уведомлений :: ', tags, { data: { customerId, page } })
@@ -43,9 +42,9 @@ export async function loadLastPushNotifications(store: Store, isForced = false) 
   const isNewest = newestOnly(state, 'lastNotification')
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', true)
   try {
-    const answer = await getTaskClient().get<Sent<PushNotification>>(`${endpoint}/last-active/${customerId}`)
+    const notification = settleLastNotification(await getTaskClient().get(`${endpoint}/last-active/${customerId}`))
     if (!isNewest()) return
-    commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', settleLastNotification(answer))
+    commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', notification)
     refreshBadge(store).catch(console.error)
   } catch (failure) {
     const tags = ['push-notifications', 'loadLastPushNotifications']

@@ -2,7 +2,7 @@ import { settleShopList, settleShops } from '../answers/settleShopList'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import { notify } from '../notify'
-import type { ShopList, ShoppingCenter } from '../records/shoppingCenter'
+import type { ShopList } from '../records/shoppingCenter'
 import type { Store } from '../store'
 
 interface ShopQuery {
@@ -23,7 +23,7 @@ export async function loadShoppingCenters(
   try {
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', false)
     const list = settleShopList(
-      await getTaskClient().post<ShopList | null>(
+      await getTaskClient().post(
         state.config.shoppingCenters.loadEndpoint,
         { size, city },
         { isForEverybody: true, isRepeatable: true },
@@ -42,7 +42,7 @@ export async function searchAvailableShoppingCenter(_: Store, { shopId }: { shop
   try {
     const path = '/api/ext/bx-shopping-centers/shop-list'
     const options = { isForEverybody: true, isRepeatable: true }
-    const shops = settleShops(await getTaskClient().post<ShoppingCenter[] | null>(path, { shopId }, options))
+    const shops = settleShops(await getTaskClient().post(path, { shopId }, options))
     if (!shops.length) {
       const message = 'По вашему запросу ничего не найдено. Попробуйте изменить критерии поиска.'
       await notify('warning', message, 'Не найдено ни одного магазина на странице магазинов')

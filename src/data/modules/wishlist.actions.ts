@@ -2,7 +2,6 @@ import { adjustTrackEvent, sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { notify } from '@/data/notify'
-import type { Sent } from '../answers/settler'
 import { settleWishlist } from '../answers/settleWishlist'
 import { getTaskClient } from '../clients/client'
 import { isSessionOver } from '../clients/responseChecks'
@@ -12,7 +11,7 @@ import { type SizeIds, wishlistProductId } from '../products/wishlistProductId'
 import { createCollection } from '../storage/createCollection'
 import type { Store } from '../store'
 import type { SessionOwner } from './user/sessionOwner'
-import type { WishlistItem, WishlistListReply, WishlistProduct } from './wishlist'
+import type { WishlistItem, WishlistProduct } from './wishlist'
 
 /** By the store: the token of the customer whose list the server has taken, with what a guest had liked. */
 const takenLists = new WeakMap<object, string | undefined>()
@@ -60,8 +59,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
       isPaginationReq,
       selectedCategoryId: selectedCategoryId || null,
     }
-    const sent = getTaskClient().post<Sent<WishlistListReply>>('/es/wishlist/list', question, { isRepeatable: true })
-    const reply = settleWishlist(await sent)
+    const reply = settleWishlist(await getTaskClient().post('/es/wishlist/list', question, { isRepeatable: true }))
     takenLists.set(state, reply.isWishlistRequestDisabled ? undefined : token)
     if (!isNewest()) return reply.wishlistItems
 

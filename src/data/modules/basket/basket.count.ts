@@ -1,5 +1,4 @@
 import { failureText } from '@/core/failureText'
-import type { Sent } from '../../answers/settler'
 import { settleShortCart } from '../../answers/settleShortCart'
 import { getTaskClient } from '../../clients/client'
 import { isCartGone } from '../../clients/responseChecks'
@@ -87,8 +86,8 @@ export async function fetchShortCartInfo(store: Store, { needLoader = true } = {
       if (needLoader) commit('basket/setIsLoading', true)
       await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
       const isNewest = takeTurn(state)
-      const info = await getTaskClient().get<Sent<ShortCartInfo>>('/api/ext/bx-basket/get-short-cart-info')
-      if (isNewest()) keepShortInfo(store, settleShortCart(info))
+      const info = settleShortCart(await getTaskClient().get('/api/ext/bx-basket/get-short-cart-info'))
+      if (isNewest()) keepShortInfo(store, info)
     })
   } catch (failure) {
     const prefix = 'Ошибка получения краткой информации по корзине.'

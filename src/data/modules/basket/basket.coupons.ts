@@ -1,9 +1,8 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { settleCoupon } from '../../answers/settleCoupon'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
-import type { CouponForSelectedProductsReply, CouponInfoForSelectedProducts } from '../../records/cart'
+import type { CouponInfoForSelectedProducts } from '../../records/cart'
 import type { Store } from '../../store'
 import { changeCheckout } from '../vl-checkout/changeCheckout'
 import { noCoupon } from './basket.everyPage'
@@ -23,8 +22,7 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
   commit('basket/updCouponLoadingStatus', true)
   try {
     const path = '/api/ext/bx-basket/aply-coupon-for-selected-products'
-    const sent = getTaskClient().post<Sent<CouponForSelectedProductsReply>>(path, question, { isRepeatable: true })
-    const { total_segments, items } = settleCoupon(await sent)
+    const { total_segments, items } = settleCoupon(await getTaskClient().post(path, question, { isRepeatable: true }))
     commit('basket/updateCouponInfoBySelectedProducts', {
       couponCode: question.coupon_code,
       productsInfoForSelectedProducts: question.items_info,

@@ -68,7 +68,7 @@ export async function fetchItems(store: Store, { needLoader = true, isFromPage =
       // Only the cart's page shows how the lines are split into orders.
       const isCart = isForPage || String(state.route.name).includes('cart')
       const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
-      const cart = settleCart(await getTaskClient().get<Sent<CartData>>('/api/ext/bx-basket/items', options))
+      const cart = settleCart(await getTaskClient().get('/api/ext/bx-basket/items', options))
       if (isFromPage) startRecommendations(store, cart)
       await keepCart(store, cart, isNewest)
     })
@@ -117,7 +117,7 @@ async function sendLines(store: Store, path: string, lines: CartItemRequest[], b
   async function send(): Promise<AddItemsReply> {
     await dispatch('basket/sync')
     const isNewest = takeTurn(state, true)
-    const reply = settleShortCart(await getTaskClient().post<Sent<AddItemsReply>>(path, body, { headers }))
+    const reply = settleShortCart(await getTaskClient().post(path, body, { headers }))
     if (isNewest()) keepShortInfo(store, reply)
     else await dispatch('basket/fetchShortCartInfo').catch(() => {})
     return reply

@@ -13,7 +13,7 @@ import { isAnswerLost } from '../../clients/isAnswerLost'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import type { CartRecommendationReply, ReservationReply } from '../../records/cart'
-import type { DeliveryRate, Product } from '../../records/product'
+import type { Product } from '../../records/product'
 import type { Store } from '../../store'
 import { logBasketError } from './logBasketError'
 
@@ -47,8 +47,9 @@ export async function getShippingRatesCart({ state, commit }: Store) {
   if (state.basket.deliveryList[city]?.length) return
   commit('basket/setLoadingDeliveryList', true)
   try {
-    const rates = await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, { city })
-    commit('basket/updateDeliveryList', { [city]: settleDeliveryRates(refuseError(rates)) })
+    commit('basket/updateDeliveryList', {
+      [city]: settleDeliveryRates(refuseError(await getEsTaskClient().post(bxProduct.shippingRates, { city }))),
+    })
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка получения информации о доставке в корзине', 'getShippingRatesCart')
   } finally {

@@ -1,8 +1,6 @@
 import { settleBalance } from '../../answers/settleBonuses'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
-import type { UserBonusInfo } from '../../records/bonuses'
 import type { Store } from '../../store'
 import { logBonusesError } from './logBonusesError'
 import { getClientId, headersFor } from './loyaltyClient'
@@ -14,8 +12,7 @@ export async function updateUserBonusInfo({ state, commit }: Store) {
   commit('bonuses/UPD_STATUS_LOADING_BONUSES', true)
   try {
     const options = { headers: headersFor(clientId) }
-    const info = await getTaskClient().get<Sent<UserBonusInfo>>(bonuses.user_info, options)
-    commit('bonuses/UPDATE_USER_INFO', settleBalance(info))
+    commit('bonuses/UPDATE_USER_INFO', settleBalance(await getTaskClient().get(bonuses.user_info, options)))
   } catch (failure) {
     const prefix = 'Ошибка обновления информации о бонусах у пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusInfo', state)

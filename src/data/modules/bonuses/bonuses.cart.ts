@@ -1,12 +1,9 @@
 import { newestOnly } from '@/core/newestOnly'
-import type { SentList } from '../../answers/listOf'
 import { numberOf } from '../../answers/numberOf'
 import { settleEarnings } from '../../answers/settleBonuses'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
-import type { CartBonusInfo } from './bonuses'
 import { logBonusesError } from './logBonusesError'
 import { getClientId, headersFor } from './loyaltyClient'
 
@@ -51,8 +48,8 @@ export async function loadCartInfo(
     const options = { headers: headersFor(clientId), isRepeatable: true }
     const isNewest = newestOnly(state, 'bonuses of the cart')
     const question = { quoteList, items }
-    const info = await getTaskClient().post<SentList<Sent<CartBonusInfo>>>(bonuses.cart_info, question, options)
-    if (isNewest()) commit('bonuses/UPDATE_CART_INFO', settleEarnings(info))
+    const earnings = settleEarnings(await getTaskClient().post(bonuses.cart_info, question, options))
+    if (isNewest()) commit('bonuses/UPDATE_CART_INFO', earnings)
   } catch (failure) {
     throw logBonusesError(failure, 'Ошибка загрузки бонусов в корзине', 'loadCartInfo', state)
   } finally {

@@ -1,9 +1,6 @@
-import type { SentList } from '../../answers/listOf'
 import { settleBonusHistory } from '../../answers/settleBonuses'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
-import type { BonusHistoryEntry } from '../../records/bonuses'
 import type { Store } from '../../store'
 import { logBonusesError } from './logBonusesError'
 import { getClientId, headersFor } from './loyaltyClient'
@@ -14,8 +11,10 @@ export async function updateUserBonusDetails({ state, commit }: Store) {
   if (!clientId) return
   try {
     const headers = { ...headersFor(clientId), 'callback-version': 'default' }
-    const details = await getTaskClient().get<SentList<Sent<BonusHistoryEntry>>>(bonuses.bonus_details, { headers })
-    commit('bonuses/UPDATE_BONUS_DETAILS', settleBonusHistory(details))
+    commit(
+      'bonuses/UPDATE_BONUS_DETAILS',
+      settleBonusHistory(await getTaskClient().get(bonuses.bonus_details, { headers })),
+    )
   } catch (failure) {
     const prefix = 'Ошибка обновления детализации бонусов пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusDetails', state)

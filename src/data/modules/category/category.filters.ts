@@ -67,7 +67,7 @@ export async function fetchDynamicFiltersDataByFilters(
   }
   try {
     const path = categoryEndpoints.fetchDynamicFiltersDataByFilters
-    return settleDynamicFilters(refuseError(await getEsTaskClient().post<DynamicFiltersData | null>(path, question)))
+    return settleDynamicFilters(refuseError(await getEsTaskClient().post(path, question)))
   } catch (failure) {
     const tags = ['category', 'fetchDynamicFiltersDataByFilters']
     logFailure(failure, 'Ошибка при загрузке динамических данных по фильтрам. Ошибка: ', tags)

@@ -11,10 +11,8 @@ import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
 import type {
-  BrandListEntry,
   BrandPageReply,
   CatalogTabsQuery,
-  CatalogTabsReply,
   CategoryPageReply,
   CategoryTreeNode,
   SidebarMenuReply,
@@ -149,8 +147,9 @@ const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): 
 export async function createCatalog({ state, commit, dispatch }: Store, query: CatalogTabsQuery) {
   const isNewest = newestOnly(state, 'catalog')
   try {
-    const reply = await getEsTaskClient().post<CatalogTabsReply | null>(categoryEndpoints.createCatalog, query)
-    const { menuTabsList, categoryList, activeTabId, activeVariant } = settleCatalogTabs(refuseError(reply))
+    const { menuTabsList, categoryList, activeTabId, activeVariant } = settleCatalogTabs(
+      refuseError(await getEsTaskClient().post(categoryEndpoints.createCatalog, query)),
+    )
     if (!isNewest()) return
     if (menuTabsList && !query.id) commit('category/UPDATE_CATALOG_MENU_TABS_LIST', menuTabsList)
     if (categoryList) commit('category/UPDATE_CATALOG_CATEGORY_LIST', categoryList)
@@ -164,8 +163,7 @@ export async function createCatalog({ state, commit, dispatch }: Store, query: C
 
 export async function fetchBrandsList({ commit }: Store) {
   try {
-    const reply = await getEsTaskClient().get<BrandListEntry[] | null>(categoryEndpoints.fetchBrandsList)
-    const brands = settleBrands(refuseError(reply))
+    const brands = settleBrands(refuseError(await getEsTaskClient().get(categoryEndpoints.fetchBrandsList)))
     if (brands.length) commit('category/UPDATE_BRANDS_LIST', brands)
   } catch (failure) {
     const tags = ['category', 'fetchBrandsList']

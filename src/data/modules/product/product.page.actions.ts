@@ -10,7 +10,6 @@ import { logFailure } from '../../log/logFailure'
 import { getProductGallery, getVideoGalleryEntry } from '../../products/getProductGallery'
 import { getSortedAvailableSizes } from '../../products/getSortedAvailableSizes'
 import { withoutEndedPromotion } from '../../products/productPrice'
-import type { Breadcrumb } from '../../records/category'
 import type { ChosenSize, Product, ProductSize } from '../../records/product'
 import { isFromSisterShop } from '../../sisterShopVisit'
 import type { Store } from '../../store'
@@ -124,7 +123,7 @@ export async function fetchProductBreadcrumbs(
   try {
     const question = { categoryId: originalProduct.category_id }
     const path = productEndpoints.fetchProductBreadcrumbs
-    const crumbs = settleBreadcrumbs(refuseError(await getEsTaskClient().post<Breadcrumb[] | null>(path, question)))
+    const crumbs = settleBreadcrumbs(refuseError(await getEsTaskClient().post(path, question)))
     if (!crumbs.length) throw new Error('Invalid data')
     if (isNewest()) commit('product/product/UPD_PRODUCT_BREADCRUMBS', crumbs)
     return crumbs

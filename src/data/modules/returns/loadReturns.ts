@@ -2,5 +2,4 @@ import { settleReturns } from '../../answers/settleReturns'
 import { getTaskClient } from '../../clients/client'
 
 /** A page of the customer's returns. */
-export const loadReturns = async (path: string) =>
-  settleReturns(await getTaskClient().get<Parameters<typeof settleReturns>[0]>(path))
+export const loadReturns = async (path: string) => settleReturns(await getTaskClient().get(path))

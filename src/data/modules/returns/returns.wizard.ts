@@ -1,10 +1,8 @@
 import { settleOrder } from '../../answers/settleOrders'
 import { settleReturnForm } from '../../answers/settleReturns'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 import { returnsEndpoints } from '../../endpoints/returns'
-import type { Order } from '../../records/order'
 import type {
   ChosenReturnOrder,
   RefundRequisite,
@@ -12,7 +10,6 @@ import type {
   ReturnItemSelection,
   ReturnPhotos,
   ReturnRequest,
-  ReturnRequestForm,
   ReturnRequestPayload,
 } from '../../records/return'
 import type { Store } from '../../store'
@@ -20,7 +17,7 @@ import { uploadTime } from '../../uploadTime'
 import { loadReturns } from './loadReturns'
 import { logReturnError } from './logReturnError'
 
-const loadForm = async () => settleReturnForm(await getTaskClient().get<Sent<ReturnRequestForm>>(returnsEndpoints.form))
+const loadForm = async () => settleReturnForm(await getTaskClient().get(returnsEndpoints.form))
 
 /** Loads what can be sent back, where it can be handed in, and the reasons to choose from. */
 export async function getOrderReturnForm({ state, commit }: Store) {
@@ -34,8 +31,7 @@ export async function getOrderReturnForm({ state, commit }: Store) {
 /** Chooses an order by its id. */
 export async function getOrder({ state, commit }: Store, { orderId }: { orderId: number | string }) {
   try {
-    const order = await getTaskClient().get<Sent<Order>>(returnsEndpoints.order(orderId))
-    commit('returns/returns/SET_RETURN_ORDER', settleOrder(order))
+    commit('returns/returns/SET_RETURN_ORDER', settleOrder(await getTaskClient().get(returnsEndpoints.order(orderId))))
   } catch (failure) {
     throw logReturnError(state, failure, 'Ошибка при получение данных заказа', 'getOrder')
   }

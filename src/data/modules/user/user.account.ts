@@ -1,6 +1,5 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
-import type { SentList } from '../../answers/listOf'
 import { settleCustomer } from '../../answers/settleCustomer'
 import { settlePromocodes } from '../../answers/settlePromocodes'
 import type { Sent } from '../../answers/settler'
@@ -8,7 +7,7 @@ import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { isSessionOver } from '../../clients/responseChecks'
 import { bxUser, perhapsChangedText, userEndpoints, users } from '../../endpoints/userEndpoints'
-import type { Customer, UserCoupon } from '../../records/customer'
+import type { Customer } from '../../records/customer'
 import type { Store } from '../../store'
 import { type CustomerChanges, changedCustomer, hasChanges } from './changedCustomer'
 import { changingRecord } from './customerRecord'
@@ -126,8 +125,7 @@ const hasEndedSession = async (failure: unknown) =>
 export async function getUserPromocodes({ state, commit }: Store) {
   if (!state.user.token) return
   try {
-    const coupons = await getTaskClient().get<SentList<UserCoupon>>(bxUser.user_coupones_list_endpoint)
-    commit('user/UPDATE_COUPONES_LIST', settlePromocodes(coupons))
+    commit('user/UPDATE_COUPONES_LIST', settlePromocodes(await getTaskClient().get(bxUser.user_coupones_list_endpoint)))
   } catch (failure) {
     const prefix = 'Ошибка получения списка промокодов, доступных пользователю'
     throw logUserError(failure, prefix, 'getUserPromocodes')

@@ -3,7 +3,6 @@ import { newestOnly } from '@/core/newestOnly'
 import { listWith } from '../../answers/listOf'
 import { numberOf } from '../../answers/numberOf'
 import { settleOfflineOrders, settleOrders } from '../../answers/settleOrders'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints, users } from '../../endpoints/userEndpoints'
 import type { LoadedOrders, OfflineOrder, OrdersHistory } from '../../records/order'
@@ -38,7 +37,7 @@ export async function getOrdersHistory(
   ].join('')
   try {
     return await loadIntoHistory(store, question, async () =>
-      settleOrders(await getTaskClient().get<Sent<OrdersHistory>>(users.history_endpoint + question)),
+      settleOrders(await getTaskClient().get(users.history_endpoint + question)),
     )
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении данных по заказам', 'getOrdersHistory')
@@ -49,7 +48,7 @@ export async function getOrdersHistory(
 export async function getOfflineOrders(store: Store): Promise<OfflineOrder[]> {
   try {
     const { items } = await loadIntoHistory(store, 'offline', async () => ({
-      items: settleOfflineOrders(await getTaskClient().get<Sent<OfflineOrder>[]>(userEndpoints.getOfflineOrders)),
+      items: settleOfflineOrders(await getTaskClient().get(userEndpoints.getOfflineOrders)),
     }))
     return items
   } catch (failure) {
@@ -76,7 +75,7 @@ async function loadIntoHistory<Answer extends Omit<LoadedOrders, 'question'>>(
 /** How many orders are in any of the states of each list. */
 async function countOrders(lists: string[][]) {
   const filters = lists.map(status => ({ status }))
-  return settleCounts(await getTaskClient().post<unknown[]>(users.orders_count, { filters }, { isRepeatable: true }))
+  return settleCounts(await getTaskClient().post(users.orders_count, { filters }, { isRepeatable: true }))
 }
 const settleCounts = listWith(numberOf)
 

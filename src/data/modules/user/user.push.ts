@@ -1,10 +1,8 @@
 import type { BuildConfig } from '@/core/config'
 import { inTurn } from '@/core/inTurn'
 import { settlePushRegistration } from '../../answers/settlePushRegistration'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
-import type { WebPushData } from '../../records/customer'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import { deniedNotificationStatus } from '../../storage/userKeys'
 import type { Store } from '../../store'
@@ -44,9 +42,7 @@ async function register(store: Store, token?: string) {
     hash: deviceUniqId,
   }
   try {
-    const data = settlePushRegistration(
-      await getTaskClient().post<Sent<WebPushData>>(userEndpoints.sendTokenToServer, body),
-    )
+    const data = settlePushRegistration(await getTaskClient().post(userEndpoints.sendTokenToServer, body))
     commit('user/SET_WEB_PUSH_DATA', data)
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
     if (state.config.isMobileApp && isApprovable) void offerMainDevice(store, data.customer_id)

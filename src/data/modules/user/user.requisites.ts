@@ -9,7 +9,6 @@ import type { Store } from '../../store'
 import { changeList } from './changeList'
 
 type Requisites = UserRequisite[]
-type SentRequisites = Parameters<typeof settleRequisites>[0]
 export type NewRequisite = Omit<UserRequisite, 'entity_id'>
 
 /**
@@ -24,8 +23,7 @@ function report(failure: unknown, message: string, tag: string) {
 /** Where refunds can go. */
 export async function getRequisites({ commit }: Store) {
   try {
-    const requisites = await getTaskClient().get<SentRequisites>(userEndpoints.getRequisites)
-    commit('user/USER_REQUISITES', settleRequisites(requisites))
+    commit('user/USER_REQUISITES', settleRequisites(await getTaskClient().get(userEndpoints.getRequisites)))
   } catch (failure) {
     throw report(failure, 'Ошибка при получении реквизитов', 'getRequisites')
   }

@@ -4,7 +4,6 @@ import { atMost } from '@/core/atMost'
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
 import { settleCustomer } from '../../answers/settleCustomer'
-import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isSessionOver } from '../../clients/responseChecks'
 import { customerAttribute } from '../../customerAttribute'
@@ -100,7 +99,7 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
   }
   const isValid = readingRecord(state)
   try {
-    const customer = settleCustomer(await getTaskClient().get<Sent<Customer>>(users.me_endpoint, { timeout: patience }))
+    const customer = settleCustomer(await getTaskClient().get(users.me_endpoint, { timeout: patience }))
     if (!isValid() && state.user.current) return
     await dispatch('user/userInfoLoaded', customer)
     await dispatch('user/setUserRedemption', customer)

@@ -1,7 +1,6 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { settleCustomer } from '../../answers/settleCustomer'
-import type { Sent } from '../../answers/settler'
 import { chooseMessage } from '../../clients/chooseMessage'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
@@ -13,7 +12,6 @@ import {
   users,
 } from '../../endpoints/userEndpoints'
 import { logToElk } from '../../log/logToElk'
-import type { Customer } from '../../records/customer'
 import { readCartNumber, readCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
 import type { codePurposes } from './codePurposes'
@@ -50,7 +48,7 @@ export interface RegistrationForm {
 export async function loginByPhone(store: Store, form: SignInForm) {
   try {
     const body = { ...form, quoteId: readCartToken(), phone: form.username }
-    const customer = settleCustomer(await getTaskClient().post<Sent<Customer>>(userEndpoints.loginByPhone, body))
+    const customer = settleCustomer(await getTaskClient().post(userEndpoints.loginByPhone, body))
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
   } catch (failure) {
@@ -62,7 +60,7 @@ export async function loginByPhone(store: Store, form: SignInForm) {
 export async function registrationUser(store: Store, form: RegistrationForm) {
   try {
     const body = { ...form, quoteId: readCartToken() }
-    const customer = settleCustomer(await getTaskClient().post<Sent<Customer>>(userEndpoints.registrationUser, body))
+    const customer = settleCustomer(await getTaskClient().post(userEndpoints.registrationUser, body))
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
     store.dispatch('user/bindClientToCity')
@@ -183,7 +181,7 @@ export async function authorization(store: Store, userToken: string) {
   try {
     const headers = { Authorization: `Bearer ${userToken}` }
     const body = { userToken, quoteId: readCartToken() }
-    const customer = settleCustomer(await getTaskClient().post<Sent<Customer>>(users.authorization, body, { headers }))
+    const customer = settleCustomer(await getTaskClient().post(users.authorization, body, { headers }))
     await processLoginResult(store, { ...customer, extension_attributes: { login_token: userToken } })
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при авторизации', 'authorization')

@@ -5,7 +5,7 @@ import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { sentOnce } from '../../clients/sentOnce'
 import { bxUser, userEndpoints } from '../../endpoints/userEndpoints'
-import type { OrderTrackingInfo, ReorderResult } from '../../records/order'
+import type { ReorderResult } from '../../records/order'
 import type { Store } from '../../store'
 import { loadOrder } from './loadOrder'
 import { logUserError } from './logUserError'
@@ -14,7 +14,7 @@ import { logUserError } from './logUserError'
 export async function getOrderTrackingInfo(_: Store, { incrementId = '' }: { incrementId?: string }) {
   try {
     const path = userEndpoints.getOrderTrackingInfo.replace(':incrementId', encodeURIComponent(incrementId))
-    return settleTracking(await getTaskClient().get<Sent<OrderTrackingInfo>>(path))
+    return settleTracking(await getTaskClient().get(path))
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении трэкинга заказа', 'getOrderTrackingInfo')
   }

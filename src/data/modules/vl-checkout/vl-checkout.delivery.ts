@@ -6,7 +6,6 @@ import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { checkoutEndpoints } from '../../endpoints/checkout'
 import type {
-  ChosenCart,
   CourierAddressPayload,
   SetProductsResult,
   ShippingEstimateReply,
@@ -49,8 +48,7 @@ export async function updateCartWithChild(store: Store) {
   const data = { cartId: cart.quote_id }
   await runCheckoutCall(store, { prefix, tag: 'updateCartWithChild', data, tellsOfChange: true }, async () => {
     const isNewest = newestOnly(store.state, 'split cart')
-    const sent = await getTaskClient().get<Sent<ChosenCart>>(checkoutEndpoints.splitCart(cart.quote_id))
-    const split = settleChosenCart(sent)
+    const split = settleChosenCart(await getTaskClient().get(checkoutEndpoints.splitCart(cart.quote_id)))
     const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
     if (!split.quote_id || !isNewest() || isOrdered) return
     const { checkoutWarningMessages } = cart // of the cart's page

@@ -45,7 +45,7 @@ export async function getTotalsInformation(store: Store) {
   await runCheckoutCall(store, call, async () => {
     let totals: CheckoutTotals | null = null
     try {
-      totals = settleTotals(await getTaskClient().get<Sent<CheckoutTotals>>(checkoutEndpoints.totals(cartId)))
+      totals = settleTotals(await getTaskClient().get(checkoutEndpoints.totals(cartId)))
     } finally {
       if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
     }

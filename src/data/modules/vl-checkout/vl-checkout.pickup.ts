@@ -5,7 +5,7 @@ import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkout'
-import type { PickupPoint, PickupPointsReply, ShippingEstimateReply } from '../../records/checkout'
+import type { PickupPoint, PickupPointsReply } from '../../records/checkout'
 import type { Store } from '../../store'
 import { buildPickupAddress } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
@@ -59,7 +59,7 @@ export async function preSelectPickupPoint({ state, commit, dispatch }: Store, p
 
 const estimateFor = async (point: PickupPoint, cartId: number) =>
   settleEstimates(
-    await getTaskClient().post<Sent<ShippingEstimateReply>>(
+    await getTaskClient().post(
       checkoutEndpoints.estimateMethods,
       { address: buildPickupAddress(point), cartId },
       { isRepeatable: true },
