@@ -28,9 +28,8 @@ export default defineComponent({
     const pieces = computed(() => (typeof props.html === 'string' ? parseMarkup(props.html) : (props.html ?? [])))
     const chosen = computed(() => pieces.value && reactive(new Map<string, unknown>())) // by clicks, until the next text
     const { cityPrefix } = useCityPrefix()
-    const readCity = (path: string) => (/^(city_prefix|prefix_url)$/.test(path) ? cityPrefix.value : undefined)
-    const read = (path: string) =>
-      chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, props.data) ?? readCity(path)
+    const data = computed(() => ({ city_prefix: cityPrefix.value, prefix_url: cityPrefix.value, ...props.data }))
+    const read = (path: string) => chosen.value.get(path) ?? path.split('.').reduce<unknown>(valueIn, data.value)
     const ask = (question: string) => answer(question, read)
     const fill = (text: string) => text.replace(/\{\{([^{}]+)\}\}/g, (all, name: string) => String(ask(name) ?? all))
 

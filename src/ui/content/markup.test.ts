@@ -3,6 +3,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { htmlDecode } from '@/core/parseMarkup'
+import { geo } from '@/data/modules/geo'
 import { editorsAddress, isShopPage } from './editorsAddress'
 import ServerMarkup from './ServerMarkup'
 import { scopeStyles } from './styles'
@@ -13,6 +14,7 @@ const router = createRouter({
 })
 function draw(html: string | null, data = {}) {
   const store = createTestStore()
+  store.register('geo', geo)
   const drawn = mount(ServerMarkup, {
     props: { html, data },
     slots: { timer: () => 'T' },
