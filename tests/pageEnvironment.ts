@@ -9,6 +9,12 @@ export default {
     const real = Object.fromEntries(network.map(name => [name, global[name]]))
     const page = await builtinEnvironments['happy-dom'].setup(global, options)
     Object.assign(global, real)
-    return page
+    return {
+      async teardown(global) {
+        // What the last test has left to a timer still looks at the page.
+        await new Promise(resolve => setTimeout(resolve, 500))
+        await page.teardown(global)
+      },
+    }
   },
 } satisfies Environment
