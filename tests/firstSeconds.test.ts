@@ -32,7 +32,7 @@ test('what a link brings comes on the next page, if that is opened before the ap
 
   await page.goBack()
   await expect.poll(() => page.url()).not.toContain('confirmed')
-  expect(await storefront.getCalls(path)).toMatchObject([{ body: { hash: 'abc' } }])
+  await expect.poll(() => storefront.getCalls(path)).toMatchObject([{ body: { hash: 'abc' } }])
 })
 
 test('tabs, fields and forms that are used before the app is there keep what the customer has made of them', async ({
