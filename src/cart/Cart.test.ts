@@ -7,6 +7,7 @@ import Cart from './Cart.vue'
 
 const cartKey = 'shop/carts/current-cart-token'
 const setProducts = '/api/ext/bx-checkout/set-products'
+const reckonCoupon = '/api/ext/bx-basket/aply-coupon-for-selected-products'
 const dress = findSize('zhenskaya-odezhda/platya')
 const boots = findSize('zhenskaya-obuv/botinki')
 const bag = findSize('zhenskaya-odezhda/yubki')
@@ -221,7 +222,7 @@ test('a coupon that has lapsed holds up the way to the checkout once, and says w
 })
 
 test('the coupon of a checkout that was left applies in the cart, until it is taken back', async () => {
-  const { store, page, mount, press } = await openOwnCart(dress)
+  const { store, storefront, page, mount, press } = await openOwnCart(dress)
   const openAgain = async () => {
     const again = mount(Cart)
     await expect.poll(() => again.find('[data-testid=coupon-button]').exists()).toBe(true)
@@ -233,8 +234,12 @@ test('the coupon of a checkout that was left applies in the cart, until it is ta
   const { cartId: quoteId } = checkoutOf(store.state)
   await store.dispatch('basket/applyCoupon', { quoteId, code: 'DRESS10' })
 
+  await storefront.addFault({ path: reckonCoupon, do: 'fail', times: 1 })
   const cart = await openAgain()
   const button = () => cart.get('[data-testid=coupon-button]')
+  await expect.poll(() => store.getters['notification/notifications'].length).toBe(1)
+  await expect.poll(() => button().text()).toBe('Применить')
+  await cart.get('[data-testid=goToCheckoutButton]').trigger('click')
   await expect.poll(() => button().text()).toBe('Отменить')
   expect(store.getters['basket/couponApplied']).toBe('DRESS10')
   await button().trigger('click')
