@@ -1,4 +1,4 @@
-import { choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
+import { chooseCourierAddress, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import Cart from '@/cart/Cart.vue'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
@@ -177,7 +177,7 @@ test('an order that the storefront is still making is found after a reload, and 
   await expect.poll(() => app.store.getters['basket/cartIsEmpty']).toBe(true)
 })
 
-test('after a reload the order still goes to who was named', async () => {
+test('after a reload the order still goes where it should, and to who was named', async () => {
   const app = await openPage()
   const { dispatch, commit } = app.store
   const name = (page: typeof app.page) => page.get('[data-testid=recipientInfoBlock]').text()
@@ -186,8 +186,10 @@ test('after a reload the order still goes to who was named', async () => {
     commit('vl-checkout/vl-checkout/CLEAR')
     return mountPage(app)
   }
+  const point = app.checkout.pickupPoint!.source_code
   await setBuyer(app.store, { firstname: 'Ольга' })
   expect(name((await reload()).page)).toContain('Королёва Ольга')
+  await expect.poll(() => checkoutOf(app.store.state).pickupPoint?.source_code).toBe(point)
   await dispatch('vl-checkout/setChosenAnotherRecipient', true)
   await dispatch('vl-checkout/setShippingPersonalDetails', {
     ...checkoutOf(app.store.state).shippingPersonalDetails,
@@ -198,6 +200,13 @@ test('after a reload the order still goes to who was named', async () => {
   const { page } = await reload()
   expect(name(page)).toContain('Орлов Пётр')
   expect(page.get('[role=switch]').attributes('aria-checked')).toBe('true')
+
+  await expect.poll(() => app.checkout.loader).toBe(false)
+  await chooseCourierAddress(app)
+  await reload()
+  await expect
+    .poll(() => app.checkout.shippingAddress)
+    .toMatchObject({ customerAddressId: app.address.id, another_recipient_lastname: 'Орлов' })
 
   // Another checkout begins with the customer.
   await prepare(app.store)

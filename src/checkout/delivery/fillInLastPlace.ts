@@ -12,7 +12,7 @@ async function takePoint(store: Store, point: PickupPoint) {
   const method = findMethod(store, 'generalpickup')
   if (!method) return
   await store.dispatch('vl-checkout/setDeliveryMethod', method)
-  await confirmPickupPoint(store, point)
+  await confirmPickupPoint(store, point, checkoutOf(store.state).availability ?? undefined)
   sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Самовывоз' })
 }
 
@@ -29,7 +29,7 @@ async function takeAddress(store: Store, id: number) {
   sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьер' })
 }
 
-/** Whose last order went to a point or an address finds the delivery step filled in with it. */
+/** The delivery step begins with the place that was chosen before a reload, or with that of the last order. */
 export async function fillInLastPlace(store: Store) {
   const { state, dispatch } = store
   const { preselectedAddressPoint: point, preselectedAddressCarrier: addressId } = checkoutOf(state)

@@ -1,6 +1,7 @@
 import { computed, nextTick, onMounted, ref, type ShallowRef, watch } from 'vue'
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
 import { isRefusal } from '@/data/clients/isAnswerLost'
+import { keepInCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { isCourier, isPickup } from '@/data/modules/vl-checkout/checkoutRules'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
@@ -109,5 +110,14 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     } else if (!state.user.current?.addresses.length) await dispatch('user/getUserAddressList')
   }
   begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))
+  // A reload begins with it.
+  watch(
+    () => {
+      const { cartId, loader, pickupPoint: point, availability, shippingAddress } = checkout
+      return cartId && !loader && { point, availability, addressId: shippingAddress?.customerAddressId ?? null }
+    },
+    place => place && keepInCheckoutCache('place', place),
+    { immediate: true },
+  )
   return { methods, chosenCode, address, isPickupOpen, isCarrierOpen, selectMethod }
 }

@@ -8,6 +8,8 @@ import type {
   CreatedOrder,
   OriginalProductInformation,
   PersonalDetails,
+  PickupAvailability,
+  PickupPoint,
   ShippingMethodEstimate,
 } from '../../records/checkout'
 import type { Customer } from '../../records/customer'
@@ -26,6 +28,8 @@ interface CheckoutCache {
   /** Who buys, and who else receives the order, where the customer has said so. */
   buyer: PersonalDetails
   recipient: PersonalDetails | null
+  /** Where the order goes. */
+  place: { point: PickupPoint | null; availability: PickupAvailability | null; addressId: number | null }
   'created-order': Partial<CreatedOrder>
   'created-order-list': CreatedOrder[]
   /** While nobody knows what has become of it. Of all tabs. */

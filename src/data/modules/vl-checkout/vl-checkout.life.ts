@@ -139,6 +139,7 @@ export function clearOrderData(store: Store) {
   removeFromCheckoutCache('maxAvailableBonuses')
   removeFromCheckoutCache('buyer')
   removeFromCheckoutCache('recipient')
+  removeFromCheckoutCache('place')
   clearCreatedOrder(store)
   setCreatedOrderList(store, [])
 }

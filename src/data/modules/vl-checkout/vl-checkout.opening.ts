@@ -8,13 +8,14 @@ import { orderedLines } from './orderedLines'
 
 /** After a reload, the checkout goes on with what this device keeps of it. */
 export async function setCartFromLocalstorage({ commit }: Store) {
-  const [cart, original, methods, estimates, totals, bonuses] = await Promise.all([
+  const [cart, original, methods, estimates, totals, bonuses, place] = await Promise.all([
     readCheckoutCache('chosen-cart'),
     readCheckoutCache('original-product-information'),
     readCheckoutCache('shipping-methods'),
     readCheckoutCache('shipping-estimates'),
     readCheckoutCache('totals'),
     readCheckoutCache('maxAvailableBonuses'),
+    readCheckoutCache('place'),
   ])
   if (original) commit('vl-checkout/vl-checkout/SET_ORIGINAL_PRODUCT_INFO', original)
   if (cart?.quote_id) {
@@ -26,6 +27,11 @@ export async function setCartFromLocalstorage({ commit }: Store) {
   if (estimates?.length) commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', estimates)
   if (totals) commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
   if (bonuses) commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', bonuses)
+  if (!place) return
+  // The delivery step asks anew what is on offer there.
+  commit('vl-checkout/vl-checkout/SET_AVAILABILITY', place.availability)
+  commit('vl-checkout//SET_STATE_PRESELECTED_ADDRESS_POINT_CHECKOUT', place.point)
+  commit('vl-checkout//SET_STATE_PRESELECTED_ADDRESS_CARRIER_CHECKOUT', place.addressId)
 }
 
 /** Whatever is newer afterwards may be the order of this checkout. */
