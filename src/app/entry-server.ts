@@ -46,7 +46,7 @@ export interface RenderedPage {
   head: string
   /** Source files of the components drawn. */
   modules: string[]
-  /** Those of blocks that come alive later (whenNear.ts). */
+  /** Those of blocks that come alive later (`sleepingBlocks.ts`). */
   lateModules: string[]
 }
 
