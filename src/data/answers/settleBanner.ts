@@ -1,4 +1,5 @@
 import type { Banner } from '../records/content'
+import { listWith } from './listOf'
 import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText, plainTextIfAny } from './plainText'
@@ -13,3 +14,4 @@ export const settleBanner = settler<Banner>({
   buttons: mapWith(settler<Banner['buttons'][string]>({ button_text: plainText })),
   order_banner: numberIfAny,
 })
+export const settleBanners = listWith(settleBanner)

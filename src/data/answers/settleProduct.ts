@@ -72,3 +72,4 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   childId: numberIfAny,
   childProductSize: numberIfAny,
 })
+export const settleProducts = listWith(settleProduct)

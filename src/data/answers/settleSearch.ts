@@ -2,14 +2,14 @@ import type { SearchLightInfo } from '../records/category'
 import { listOf, listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { plainText, plainTextIfAny } from './plainText'
-import { settleProduct } from './settleProduct'
+import { settleProducts } from './settleProduct'
 import { settler } from './settler'
 
 type FoundCategory = SearchLightInfo['categoryList'][number]
 
 /** What a typed text finds at once. */
 export const settleSearch = settler<SearchLightInfo>({
-  productList: listWith(settleProduct),
+  productList: settleProducts,
   categoryList: listWith(
     settler<FoundCategory>({ id: numberOf, level: numberOf, name: plainText, seo_title: plainTextIfAny }),
   ),

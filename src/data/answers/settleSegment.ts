@@ -2,8 +2,8 @@ import type { HomepageSegment, SegmentCategory } from '../records/content'
 import { listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { plainText, plainTextIfAny } from './plainText'
-import { settleBanner } from './settleBanner'
-import { settleProduct } from './settleProduct'
+import { settleBanners } from './settleBanner'
+import { settleProducts } from './settleProduct'
 import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
 import { textOf } from './textOf'
@@ -15,9 +15,9 @@ export const settleSegment = settler<HomepageSegment>({
   title: plainTextIfAny,
   subtitle: plainTextIfAny,
   description: plainTextIfAny,
-  banners: listWith(settleBanner),
+  banners: settleBanners,
   stretchMarks: listWith(settleStretchMark),
   categories: listWith(settler<SegmentCategory>({ name: plainText })),
-  products: listWith(settleProduct),
-  looks: listWith(listWith(settleProduct)),
+  products: settleProducts,
+  looks: listWith(settleProducts),
 })

@@ -1,7 +1,6 @@
 import { failureText } from '@/core/failureText'
-import { listOf } from '../answers/listOf'
 import { refuseError } from '../answers/refuseError'
-import { settleBanner } from '../answers/settleBanner'
+import { settleBanners } from '../answers/settleBanner'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import { logToElk } from '../log/logToElk'
@@ -16,7 +15,7 @@ interface BannerQuery {
 async function requestBanners(query: BannerQuery) {
   const client = getEsTaskClient()
   const answer = await client.post<{ items?: Banner[] } | null>('/elastic/banner-slider/load-banners', query)
-  return listOf(refuseError(answer)?.items).map(settleBanner)
+  return settleBanners(refuseError(answer)?.items)
 }
 
 /** Loads a slider's banners unless the store has them. */

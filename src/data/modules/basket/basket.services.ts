@@ -6,14 +6,13 @@ import { numberOf } from '../../answers/numberOf'
 import { plainText } from '../../answers/plainText'
 import { refuseError } from '../../answers/refuseError'
 import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
-import { settleProduct } from '../../answers/settleProduct'
+import { settleProducts } from '../../answers/settleProduct'
 import { textOf } from '../../answers/textOf'
 import { type ApiError, getEsTaskClient, getTaskClient } from '../../clients/client'
 import { isAnswerLost } from '../../clients/isAnswerLost'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import type { CartRecommendationReply, ReservationReply } from '../../records/cart'
-import type { Product } from '../../records/product'
 import type { Store } from '../../store'
 import { logBasketError } from './logBasketError'
 
@@ -30,10 +29,10 @@ export async function loadQuoteRecommendationProducts(
     const idfmcList = listOf(idmfc_list)
     if (!idfmcList.length) return
     const question = { idfmcList, cityId: getCurrentCityId(), type: 'cart' }
-    const products = await getEsTaskClient().post<Product[] | null>('/es/recommendation-products', question)
+    const products = settleProducts(refuseError(await getEsTaskClient().post('/es/recommendation-products', question)))
     if (!isNewest()) return
     commit('basket/setQuoteRecommendationTitle', plainText(block_title))
-    commit('basket/setQuoteRecommendationProducts', listOf(refuseError(products)).map(settleProduct))
+    commit('basket/setQuoteRecommendationProducts', products)
   } catch (failure) {
     if (isNewest()) commit('basket/setQuoteRecommendationProducts', [])
     const prefix = 'Ошибка запроса продуктов для блока рекомендованных в корзине.'

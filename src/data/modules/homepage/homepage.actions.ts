@@ -1,16 +1,15 @@
 import { ownValue } from '@/core/ownValue'
 import { listOf } from '../../answers/listOf'
 import { refuseError } from '../../answers/refuseError'
-import { settleBanner } from '../../answers/settleBanner'
-import { settleProduct } from '../../answers/settleProduct'
+import { settleBanners } from '../../answers/settleBanner'
+import { settleProducts } from '../../answers/settleProduct'
 import { settleSegment } from '../../answers/settleSegment'
 import { settleVariants } from '../../answers/settleVariants'
 import { getEsTaskClient } from '../../clients/client'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
 import { keepSegment } from '../../products/keepSegment'
-import type { Banner, HomepageSegment, HomepageVariant } from '../../records/content'
-import type { Product } from '../../records/product'
+import type { HomepageSegment, HomepageVariant } from '../../records/content'
 import type { Store } from '../../store'
 import type { VariantConfig } from './homepage.everyPage'
 
@@ -24,8 +23,7 @@ export async function fetchPopularProducts({ state, commit }: Store, size = 16) 
   const { popular } = state.homepage.collections
   if (popular.productList.length && popular.currentCache === currentCache) return
   try {
-    const answer = await getEsTaskClient().get<Product[] | null>(`/es/popular/${size}/${cityId}`)
-    const productList = listOf(refuseError(answer)).map(settleProduct)
+    const productList = settleProducts(refuseError(await getEsTaskClient().get(`/es/popular/${size}/${cityId}`)))
     if (productList.length && cityId === getCurrentCityId())
       commit('homepage//HOMEPAGE_UPD_POPULAR_PRODUCTS_BLOCK', { productList, currentCache })
   } catch (failure) {
@@ -42,7 +40,7 @@ export async function sliderBanners(
   try {
     const query = sliderId ? `?sliderId=${sliderId}` : ''
     const path = `/es/cms-banners/list/${getCurrentCityId()}${query}`
-    const bannerList = listOf(refuseError(await getEsTaskClient().get<Banner[] | null>(path))).map(settleBanner)
+    const bannerList = settleBanners(refuseError(await getEsTaskClient().get(path)))
     if (bannerList.length) commit('homepage//HOMEPAGE_UPD_SLIDER_LIST', { key: sliderId ?? '', bannerList })
   } catch (failure) {
     report(failure, 'sliderBanners', 'баннеров')

@@ -1,12 +1,11 @@
 import { isEqual } from '@/core/isEqual'
 import { listOf } from '../../answers/listOf'
 import { refuseError } from '../../answers/refuseError'
-import { settleProduct } from '../../answers/settleProduct'
+import { settleProducts } from '../../answers/settleProduct'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
-import type { Product } from '../../records/product'
 import { createCollection } from '../../storage/createCollection'
 import type { Store } from '../../store'
 import { inNameOf, type SessionOwner } from '../user/sessionOwner'
@@ -42,8 +41,7 @@ export async function getProductsOfHistory({ state }: Store, shownIdfmc?: string
   if (!items.length) return []
   try {
     const question = { cityId: getCurrentCityId(), items }
-    const products = await getEsTaskClient().post<Product[] | null>(bxProduct.productHistoryList, question)
-    return listOf(refuseError(products)).map(settleProduct)
+    return settleProducts(refuseError(await getEsTaskClient().post(bxProduct.productHistoryList, question)))
   } catch (failure) {
     const prefix = 'Ошибка получения списка продуктов для истории посещения продуктов из ES :: '
     throw logFailure(failure, prefix, ['product', 'getProductsOfHistory'], { data: null })

@@ -1,8 +1,8 @@
 import { newestOnly, stillNewest } from '@/core/newestOnly'
-import { listOf, type SentList } from '../../answers/listOf'
+import type { SentList } from '../../answers/listOf'
 import { numberOf } from '../../answers/numberOf'
 import { refuseError } from '../../answers/refuseError'
-import { settleProduct } from '../../answers/settleProduct'
+import { settleProducts } from '../../answers/settleProduct'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct, productEndpoints } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -18,8 +18,7 @@ import { listingQuestion } from '../category/listingQuestion'
 type ItemsReply = { items?: SentList<Product> } | null
 
 /** The products of an answer; nothing where it has no place for them. */
-const productsOf = (reply: ItemsReply) =>
-  reply?.items === undefined ? undefined : listOf(reply.items).map(settleProduct)
+const productsOf = (reply: ItemsReply) => (reply?.items === undefined ? undefined : settleProducts(reply.items))
 
 /** Their descriptions are plain text then, and the original would only travel with the page. */
 const prepareTiles = (store: Store, products: Product[]) =>
@@ -112,7 +111,7 @@ export async function loadCategoryRecommendationInfo(
       size,
     })
     if (reply?.productList !== undefined && isWanted()) {
-      const products = prepareProducts({ products: listOf(reply.productList).map(settleProduct), ...siteOf(store) })
+      const products = prepareProducts({ products: settleProducts(reply.productList), ...siteOf(store) })
       commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', products)
     }
     return numberOf(reply?.index)
@@ -268,7 +267,7 @@ export async function loadReplacementProductsForOrder(
     const reply = refuseError(await getEsTaskClient().post<Record<string, SentList<Product>> | null>(path, question))
     const found = Object.entries(reply ?? {})
     if (!found.length) throw new Error('Не удалось загрузить список дополнительных продуктов')
-    return Object.fromEntries(found.map(([idfmc, products]) => [idfmc, listOf(products).map(settleProduct)]))
+    return Object.fromEntries(found.map(([idfmc, products]) => [idfmc, settleProducts(products)]))
   } catch (failure) {
     const prefix = 'Ошибка загрузки списка дополнительных продуктов'
     throw logProductError(failure, prefix, 'loadReplacementProductsForOrder')
