@@ -1,11 +1,14 @@
-import type { Locator } from 'playwright-core'
+import { devices, type Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 import { tokenOfFirst } from './signInFirst'
 
+// By it the server draws for a phone. That a window is narrow, a page notices only a moment after its start.
+const { userAgent } = devices['Pixel 7']
+
 test('on phones the account is a menu, and each page leads back to it', async ({ storefront, openPage }) => {
   const { token } = await storefront.signIn()
-  const page = await openPage('/customer', { token, width: 390 })
+  const page = await openPage('/customer', { token, width: 390, userAgent })
   await page.getByRole('link', { name: 'Промокоды' }).tap()
   await page.getByRole('heading', { name: 'Скидка 10%' }).waitFor()
   expect(await page.getByRole('navigation', { name: 'Меню личного кабинета' }).count()).toBe(0)
@@ -58,7 +61,7 @@ test('a birthday of which a part is missing is not saved; one that was deleted i
 })
 
 test('who turns the phone while bonuses are explained can ask again', async ({ shop, openPage }) => {
-  const page = await openPage('/customer/loyalty', { token: await tokenOfFirst(shop.url), width: 390 })
+  const page = await openPage('/customer/loyalty', { token: await tokenOfFirst(shop.url), width: 390, userAgent })
   const isShown = (text: Locator) => expect.poll(() => text.isVisible())
   const help = page.getByRole('button', { name: 'О бонусных рублях' })
   const text = page.locator('.loyalty-bottom-block').first()
