@@ -50,3 +50,23 @@ test('with the keyboard a price is typed and moved, and applied', async ({ openP
   await page.waitForURL(`**?price=9000-${highest - 1}`)
   expect(await page.evaluate(() => document.activeElement?.textContent)).toContain('Цена')
 })
+
+test('the focus survives the buttons that go: the one below the header, and that of a filter', async ({ openPage }) => {
+  const page = await openPage(`${dresses}/cvet-chernyy`, { width: 1440 })
+  const focused = () => page.evaluate(() => document.activeElement?.textContent?.trim())
+  await page.getByRole('button', { name: 'Убрать фильтр «Чёрный»' }).focus()
+  await page.keyboard.press('Enter')
+  await page.waitForURL('**/platya')
+  expect(await focused()).toContain('Все фильтры')
+
+  await page.goto(dresses)
+  await page.getByTestId('product-tile-8').scrollIntoViewIfNeeded()
+  await page.getByRole('button', { name: 'Фильтры', exact: true }).focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog', { name: 'Фильтры' }).waitFor()
+  await page.waitForTimeout(400) // the page's place is looked at once it has come to rest
+  await page.keyboard.press('Escape')
+  await expect.poll(focused).toBe('Фильтры')
+  await page.evaluate(() => scrollTo(0, 0))
+  await expect.poll(focused).toContain('Все фильтры')
+})
