@@ -2,9 +2,9 @@ import type { Store } from './store'
 
 const typing = 'input:not([type=checkbox], [type=radio]), textarea, select, [contenteditable]'
 
-/** The checkout is open, or what follows a payment, or the cart is on its way there. */
+/** The checkout is open, or what follows a payment, or an order, which may be paid there, or the cart is on its way. */
 const isOrdering = ({ state: { basket, route } }: Store) =>
-  route.path.startsWith('/checkout') || (route.name === 'cart' && basket.buttonsDisabled)
+  route.path.startsWith('/checkout') || route.name === 'my-order' || (route.name === 'cart' && basket.buttonsDisabled)
 
 /**
  * Nothing lies over the page, nobody is typing, ordering or has a notice to read, and the phone app isn't about to
