@@ -2,6 +2,9 @@ import { type Ref, watch } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import { useDevice } from '@/ui/useDevice'
 
+/** A shorter list is drawn sooner as a whole. */
+const longList = 48
+
 /**
  * On a phone lists grow long. Who comes back sees them at once: what is out of sight isn't laid out, but has the room that it
  * had, so that the customer's place stays. Once `change` gives another value, the rows may have other heights.
@@ -11,7 +14,7 @@ export function useKeptRoom(list: Readonly<Ref<HTMLElement | null>>, change: () 
   const items = () => Array.from(list.value?.children ?? []) as HTMLElement[]
 
   onBeforeRouteLeave(() => {
-    if (!isMobile.value) return
+    if (!isMobile.value || items().length < longList) return
     const heights = items().map(item => item.offsetHeight)
     for (const [index, { style }] of items().entries()) {
       style.setProperty('content-visibility', 'auto')
