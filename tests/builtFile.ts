@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import type { Manifest } from '../server/pageTemplate'
+import type { Manifest } from '../server/createPageTemplate'
 
 export const readManifest = (build = 'dist'): Manifest =>
   JSON.parse(readFileSync(`${build}/client/manifest.json`, 'utf8'))

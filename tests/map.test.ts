@@ -75,7 +75,7 @@ test('a map that does not load says so, and tries again', async ({ openPage }) =
     baseURL: inject('workbenchUrl'),
     expected: /Failed to load resource/,
     prepare: page =>
-      page.route(builtFile('src/ui/map/drawnGround.ts', 'dist/tests'), route => route.abort(), { times: 1 }),
+      page.route(builtFile('src/ui/map/createDrawnGround.ts', 'dist/tests'), route => route.abort(), { times: 1 }),
   })
   await page.getByText('Карта не загрузилась').waitFor()
   await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()

@@ -55,7 +55,7 @@ const joinedFiles: Area[] = [
       'src/app/phone/',
       'src/app/showSplash.ts',
       'src/app/startUnrendered.ts',
-      'src/app/webPush.ts',
+      'src/app/initWebPushMessaging.ts',
       'src/data/clients/sendFromShell.ts',
       'src/data/modules/delivery/',
       'src/data/modules/returns/',

@@ -4,7 +4,7 @@ import type { StockedProduct, StockedSize } from '../assortment/products'
 import { customerPrice } from '../product/customerPrice'
 import { calculateTotals, countPieces, priceOfAll } from './calculateTotals'
 import type { Cart, CartLine } from './carts'
-import { warehouseOf } from './warehouses'
+import { warehouseOf } from './warehouseOf'
 
 /** Of one order. The least sum itself is not enough. */
 const limits = { min_amount: 3000, max_amount: 300_000, qty_limit: 20 }

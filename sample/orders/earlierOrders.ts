@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { OrderAddress } from '@/data/records/order'
+import { createRandom } from '../assortment/createRandom'
 import { findProduct, getProducts } from '../assortment/products'
-import { createRandom } from '../assortment/random'
 import { calculateLines } from '../cart/calculateCart'
 import { priceOfAll } from '../cart/calculateTotals'
 import { withBonuses } from '../cart/coupons'

@@ -1,5 +1,5 @@
+import { createRandom } from '../assortment/createRandom'
 import type { StockedProduct } from '../assortment/products'
-import { createRandom } from '../assortment/random'
 
 const names = [
   'Анна',

@@ -3,7 +3,7 @@ import { shopsOfCity } from '../assortment/findProducts'
 import type { StockedProduct, StockedSize } from '../assortment/products'
 import { levelPrices } from './levelPrices'
 import { priceOf } from './priceOf'
-import { stripOf } from './strips'
+import { stripOf } from './stripOf'
 
 /** Price and stock of a size, as customers of a city see them. */
 export function sizeInCity(product: StockedProduct, size: StockedSize, cityId: number): ChosenSize {

@@ -1,4 +1,4 @@
-import type { AddressDetails } from '@/data/records/city'
+import type { AddressDetails } from '@/data/records/address'
 import type { CustomerAddress, CustomerAddressList } from '@/data/records/customer'
 import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'

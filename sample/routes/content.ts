@@ -4,7 +4,7 @@ import { banners } from '../assortment/banners'
 import { blocks } from '../content/blocks'
 import { footerMenu, headerLinks } from '../content/menus'
 import { pages } from '../content/pages'
-import { promotionsIn } from '../content/promotions'
+import { promotionsIn } from '../content/promotionsIn'
 
 const allPages = Object.entries(pages).map(
   ([identifier, [title, description, content]], index): [string, CmsPage & { id: number }] => {

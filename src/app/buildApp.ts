@@ -58,7 +58,7 @@ export async function buildApp(options: AppOptions): Promise<Application> {
   else await registerLazyModulesForRoute(store.state.url.rootComponentTag, config)
 
   if (!isServer && !isRendered) {
-    const { prepareCities } = await import('./cities')
+    const { prepareCities } = await import('./prepareCities')
     await prepareCities(store, () => router.options.history.location)
   }
   for (const route of createRoutes(config, store.state.ui.cms_routes)) router.addRoute(route)

@@ -42,7 +42,7 @@ export async function preparePage(
   else {
     // A start without a connection found no cities.
     if (from !== START_LOCATION && !store.state.geo.availableCities.length) {
-      await (await import('./cities')).prepareCities(store, () => to.path)
+      await (await import('./prepareCities')).prepareCities(store, () => to.path)
     }
     const path = pathInCurrentCity(to, store)
     if (path !== to.path) return moveTo(path, to, router)

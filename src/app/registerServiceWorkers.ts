@@ -30,7 +30,7 @@ async function requestWebPushPermission(registration: ServiceWorkerRegistration,
   if (!('Notification' in window)) return console.log('Notification not supported in browser')
   if (Notification.permission === 'default') await untilQuiet(store) // the browser's question lies over the page
   if ((await Notification.requestPermission()) !== 'granted') return
-  const [{ initWebPushMessaging }] = await Promise.all([import('./webPush'), untilActive(registration)])
+  const [{ initWebPushMessaging }] = await Promise.all([import('./initWebPushMessaging'), untilActive(registration)])
   await initWebPushMessaging(registration, store)
 }
 

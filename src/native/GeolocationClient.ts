@@ -1,7 +1,7 @@
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { logToElk as log } from '@/data/log/logToElk'
-import type { Coordinates } from '@/data/records/city'
+import type { Coordinates } from '@/data/records/address'
 import { getBrowserPosition, positionOptions } from './browserPosition'
 
 const isInShell = () => getStore().state.config.isMobileApp

@@ -5,7 +5,7 @@ import { appEvents } from './appEvents'
 import { initPushNotification } from './initPushNotification'
 import { openInApp } from './openInApp'
 import { runLiveUpdateFlow } from './runLiveUpdateFlow'
-import { setLightStatusBar } from './statusBar'
+import { setLightStatusBar } from './setLightStatusBar'
 import { swipeBack } from './swipeBack'
 
 /** Starts what the phone's shell offers, on Android too. Nobody waits for it. */

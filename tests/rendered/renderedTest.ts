@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname } from 'node:path'
 import { renderToString } from 'vue/server-renderer'
-import { createPageTemplate, type Manifest } from '../../server/pageTemplate'
+import { createPageTemplate, type Manifest } from '../../server/createPageTemplate'
 import { test as base, type OpenPageOptions } from '../browserTest'
 import { draw, type PageName } from './draw'
 

@@ -1,5 +1,5 @@
 import type { BonusHistoryEntry } from '@/data/records/bonuses'
-import { bonusDateOrNothing } from './formatBonusDate'
+import { bonusDateOrNothing } from './bonusDateOrNothing'
 
 /** The storefront writes its times by the clock of Moscow. */
 const isPast = (time: string, now: number) => {

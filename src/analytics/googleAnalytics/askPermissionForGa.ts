@@ -1,6 +1,6 @@
 import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/log/logToElk'
-import { TrackingTransparencyClient } from '@/native/trackingTransparency'
+import { TrackingTransparencyClient } from '@/native/TrackingTransparencyClient'
 
 /** Has iOS ask whether we may follow what the customer does, unless they have agreed. Never fails. */
 export async function askPermissionForGa() {

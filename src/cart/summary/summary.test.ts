@@ -3,11 +3,11 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { defineComponent } from 'vue'
 import { carrierMethodClick } from '@/checkout/delivery/courierAddress'
+import ExitPageConfirmModal from '@/checkout/ExitPageConfirmModal.vue'
+import { usePaymentInformationRefresh } from '@/checkout/usePaymentInformationRefresh'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { prepareCheckout } from '../prepareCheckout'
-import ExitPageConfirmModal from './ExitPageConfirmModal.vue'
-import { splitTotals } from './summaryRows'
-import { usePaymentInformationRefresh } from './usePaymentInformationRefresh'
+import { splitTotals } from './splitTotals'
 
 test('the summary shows what has a value, and what discounts are made of', () => {
   const info = [{ title: 'Распродажа', amount: 100 }]

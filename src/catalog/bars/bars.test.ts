@@ -5,7 +5,7 @@ import type { StretchMarkData } from '@/data/records/content'
 import { getStretchMarkText } from '@/ui/stretchMark/stretchMarkRules'
 import CatalogTopBlock from './CatalogTopBlock.vue'
 import { fitNumberOfCards, getCardsPerRow } from './cardsPerRow'
-import { getChipSpace } from './chipSpace'
+import { getChipSpace } from './getChipSpace'
 import { getSortItems, getSortLabel, searchSortCodes } from './sortItems'
 
 test('a listing offers the orders of its codes', () => {

@@ -1,9 +1,9 @@
 import { openApp } from '@tests/openApp'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import LookSlider from '@/content/builder/LookSlider.vue'
 import { prepareProducts } from '@/data/products/prepareProduct'
 import type { Product } from '@/data/records/product'
-import LookSlider from './LookSlider.vue'
 import ProductCarousel from './ProductCarousel.vue'
 import ProductTile from './ProductTile.vue'
 

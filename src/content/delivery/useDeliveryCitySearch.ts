@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import type { AddressDetails, AddressSuggestion } from '@/data/records/city'
+import type { AddressDetails, AddressSuggestion } from '@/data/records/address'
 import type { DeliveryTab, DeliveryType } from '@/data/records/delivery'
 import { useStore } from '@/data/store'
 import { usePlaceSearch } from '@/ui/city/usePlaceSearch'

@@ -2,7 +2,7 @@ import type { City } from '@/core/City'
 import { listOf } from '../answers/listOf'
 import { settleCity } from '../answers/settleCity'
 import { getTaskClient } from '../clients/client'
-import type { AddressSuggestion, Coordinates } from '../records/city'
+import type { AddressSuggestion, Coordinates } from '../records/address'
 import type { Store } from '../store'
 
 export const setAvailableCities = ({ commit }: Store, cities: City[]) => commit('geo/UPDATE_AVAILABLE_CITES', cities)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { caseProduct } from '../../../sample/assortment/cases'
 import type { Fault } from '../../../sample/Shop'
 import DesktopProductReviews from './DesktopProductReviews.vue'
-import { getFitToSize } from './fitToSize'
+import { getFitToSize } from './getFitToSize'
 
 const { record: product } = caseProduct('manyReviews')
 const path = `/api/ext/bx-review/load/${product.id}`

@@ -3,7 +3,7 @@ import { notify } from '@/data/notify'
 import { ratingToStars } from '@/data/products/ratingToStars'
 import type { Product } from '@/data/records/product'
 import { useStore } from '@/data/store'
-import { getFitToSize } from './fitToSize'
+import { getFitToSize } from './getFitToSize'
 import { optionOfKey, type ReviewSortOption, sortKeys } from './reviewSort'
 
 /** The server's pages hold so many reviews. */

@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
-import type { AddressSuggestion } from '@/data/records/city'
+import type { AddressSuggestion } from '@/data/records/address'
 import CityOffer from './CityOffer.vue'
 import GeoIpModal from './GeoIpModal.vue'
 import { useCityChooser } from './useCityChooser'

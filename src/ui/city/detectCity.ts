@@ -1,5 +1,5 @@
 import type { City } from '@/core/City'
-import type { Coordinates } from '@/data/records/city'
+import type { Coordinates } from '@/data/records/address'
 import type { Store } from '@/data/store'
 import { GeolocationClient } from '@/native/GeolocationClient'
 

@@ -1,7 +1,7 @@
 import { useDebounceFn } from '@vueuse/core'
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
-import type { AddressSuggestion } from '@/data/records/city'
+import type { AddressSuggestion } from '@/data/records/address'
 import { useStore } from '@/data/store'
 
 /** A city or something larger; streets and houses have higher levels. */

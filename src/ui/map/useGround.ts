@@ -18,8 +18,8 @@ export function useGround(given: {
   const { data, isFailed, isLoading, load } = useLoad(async () => {
     try {
       const create = mapSettings.apiKey
-        ? await (await import('./outsideGround')).loadOutsideGround(mapSettings)
-        : (await import('./drawnGround')).createDrawnGround
+        ? await (await import('./loadOutsideGround')).loadOutsideGround(mapSettings)
+        : (await import('./createDrawnGround')).createDrawnGround
       return box.value ? create(box.value, getStart(), events) : undefined
     } catch (failure) {
       throw logFailure(failure, 'Ошибка загрузки карты :: ', ['points-map'])

@@ -1,4 +1,4 @@
-import type { AddressDetails } from '@/data/records/city'
+import type { AddressDetails } from '@/data/records/address'
 import type { CustomerAddress } from '@/data/records/customer'
 import { addressAttribute, addressDetails } from './savedAddressText'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { AddressDetails } from '@/data/records/city'
+import type { AddressDetails } from '@/data/records/address'
 import type { Customer, CustomerAddress } from '@/data/records/customer'
 import { addressLines } from './addressLines'
 import { createAddressObject, transformDaData, validateAddress } from './addressRecord'

@@ -1,6 +1,6 @@
 import { customerAttribute } from '@/data/customerAttribute'
 import { digitsOf } from '@/data/modules/vl-checkout/checkoutRules'
-import type { AddressDetails, AddressSuggestion } from '@/data/records/city'
+import type { AddressDetails, AddressSuggestion } from '@/data/records/address'
 import type { Customer, CustomerAddress } from '@/data/records/customer'
 import { addressAttribute, savedAddressText } from './savedAddressText'
 

@@ -1,5 +1,5 @@
 import { safeJsonParse } from '@/core/safeJsonParse'
-import type { AddressDetails } from '@/data/records/city'
+import type { AddressDetails } from '@/data/records/address'
 import type { CustomerAddress } from '@/data/records/customer'
 
 type AttributeCode = NonNullable<CustomerAddress['custom_attributes']>[number]['attribute_code']

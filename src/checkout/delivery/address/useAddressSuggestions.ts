@@ -1,6 +1,6 @@
 import { useDebounceFn } from '@vueuse/core'
 import { type Ref, shallowRef } from 'vue'
-import type { AddressSuggestion } from '@/data/records/city'
+import type { AddressSuggestion } from '@/data/records/address'
 import { useStore } from '@/data/store'
 
 /** Finds addresses for the text that a customer types, and puts the chosen one in its place. */

@@ -4,7 +4,7 @@ import { getProducts } from '../../../../sample/assortment/products'
 import PickupContent from './PickupContent.vue'
 
 // What stands here has to work without it.
-vi.mock('@/ui/map/drawnGround', () => {
+vi.mock('@/ui/map/createDrawnGround', () => {
   throw new Error('No map')
 })
 

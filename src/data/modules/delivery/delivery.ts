@@ -1,4 +1,4 @@
-import type { AddressDetails } from '../../records/city'
+import type { AddressDetails } from '../../records/address'
 import type { DeliveryMethodInfo, DeliveryMethods, DeliveryTab, DeliveryType } from '../../records/delivery'
 import { setterOf } from '../../setterOf'
 import { lazyActions } from '../../store'

@@ -2,7 +2,7 @@ import { settleOrder } from '../../answers/settleOrders'
 import { settleReturnForm } from '../../answers/settleReturns'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
-import { returnsEndpoints } from '../../endpoints/returns'
+import { returnsEndpoints } from '../../endpoints/returnsEndpoints'
 import type {
   ChosenReturnOrder,
   RefundRequisite,

@@ -3,7 +3,7 @@ import type { Sent } from '../../answers/settler'
 import { settleShippingReply } from '../../answers/settleShippingReply'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
-import { checkoutEndpoints } from '../../endpoints/checkout'
+import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
 import type {
   PickupPoint,
   ShippingAddressPayload,

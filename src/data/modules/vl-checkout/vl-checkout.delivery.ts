@@ -4,7 +4,7 @@ import { settleChosenCart, settleSetProducts } from '../../answers/settleChosenC
 import { settleEstimates } from '../../answers/settleEstimates'
 import type { Sent } from '../../answers/settler'
 import { getTaskClient } from '../../clients/client'
-import { checkoutEndpoints } from '../../endpoints/checkout'
+import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
 import type {
   CourierAddressPayload,
   SetProductsResult,

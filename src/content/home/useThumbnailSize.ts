@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { getResizedImageUrl } from '@/core/getResizedImageUrl'
 import { useStore } from '@/data/store'
-import type { PictureSource } from './PictureSource'
+import type { PictureSource } from '@/ui/media/PictureSource'
 
 /** In pixels, for wide windows and for phones. */
 export interface ImageSizes {
