@@ -2,13 +2,15 @@ import { type Application, setApplication } from '@/core/application'
 import { type BuildConfig, buildConfig } from '@/core/config'
 import { clientDevice } from '@/data/modules/client-device'
 import { configs } from '@/data/modules/configs'
+import { geo } from '@/data/modules/geo'
 import { createStore } from '@/data/store'
 
-/** Configuration and settings without pages or a server, for helpers that need no more. */
+/** Configuration, settings and city without pages or a server, for helpers that need no more. */
 export function createTestStore(config: Partial<BuildConfig> = {}) {
   const store = createStore({ config: { ...buildConfig, ...config } })
+  setApplication({ store } as Application)
   store.register('configs', configs)
   store.register('client-device', clientDevice)
-  setApplication({ store } as Application)
+  store.register('geo', geo)
   return store
 }

@@ -30,7 +30,8 @@ test('on a phone the numbers follow each tap', async ({ openPage }) => {
 })
 
 test('with the keyboard a price is typed and moved, and applied', async ({ openPage }) => {
-  const page = await openPage(dresses)
+  // The notice about cookies would come in the midst of it.
+  const page = await openPage(dresses, { cookies: { 'cookie-policy-viewed': 'true' } })
   const price = page.getByRole('button', { name: 'Цена' })
   await price.focus()
   // The first press wakes the page, and counts.
