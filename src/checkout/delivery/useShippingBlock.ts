@@ -9,6 +9,7 @@ import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
 import { notifyOfFailure } from '../notifyOfFailure'
+import { carrierMethodClick } from './courierAddress'
 import { untilAtRest } from './untilAtRest'
 
 /** The choice of a way of delivery, and which popup asks where to. */
@@ -62,7 +63,6 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     const lastId = checkout.dataAddressCarrierForSelect
     const last = state.user.current?.addresses.find(({ id }) => id === lastId)
     if (last) {
-      const { carrierMethodClick } = await import('./courierAddress')
       await takeLast(() => carrierMethodClick(store, last))
     }
     isCarrierOpen.value = !checkout.chosenAddress && !checkout.shippingAddress
