@@ -18,7 +18,11 @@ test('in its other dialect the storefront gives the same answers in other words'
   const said = await ask()
   expect(said).toMatchObject({ product_id: `${id}`, product_url_key: url_key, regular_price: `${regular_price}.00` })
   expect(said).not.toHaveProperty('id')
-  expect(said.configurable_children![0]).toMatchObject({ id: `${size.id}`, sku: size.sku })
+  expect(said.configurable_children![0]).toMatchObject({
+    id: `${size.id}`,
+    sku: size.sku,
+    childAvailableForOnlineBuy: '1',
+  })
   expect(await call<CartData>('/api/ext/bx-basket/items', { cart })).toMatchObject({ items: null, items_qty: '0' })
 })
 

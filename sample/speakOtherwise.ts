@@ -78,9 +78,10 @@ const dialect: Saying[] = [
 ]
 
 /**
- * The answer as another storefront may give it: second names, ids and sums as texts, `null` for an empty list, nothing
- * where nothing has to be, one record in place of a list and the other way round. `SAMPLE_DIALECT=other npm start` opens
- * the shop in front of it, a test's `storefront.speakOtherwise()` does so for the calls that follow.
+ * The answer as another storefront may give it: second names, ids and sums as texts, flags as 0 and 1, `null` for an empty
+ * list, nothing where nothing has to be, one record in place of a list and the other way round.
+ * `SAMPLE_DIALECT=other npm start` opens the shop in front of it, a test's `storefront.speakOtherwise()` does so for the
+ * calls that follow.
  */
 export function speakOtherwise(call: string, answer: unknown, question: unknown) {
   const sayings = dialect.filter(({ to }) => to.test(call))
@@ -93,6 +94,7 @@ export function speakOtherwise(call: string, answer: unknown, question: unknown)
 
 function say(value: unknown, sayings: Saying[]): unknown {
   if (Array.isArray(value)) return value.length ? value.map(entry => say(entry, sayings)) : null
+  if (typeof value === 'boolean') return Number(value)
   if (!value || typeof value !== 'object') return value
   const fitting = sayings.filter(saying => !saying.with || saying.with in value)
   const has = (list: 'texts' | 'sums' | 'without' | 'lists' | 'single', name: string) =>
@@ -110,6 +112,7 @@ function say(value: unknown, sayings: Saying[]): unknown {
   function sayField(name: string, held: unknown) {
     if (typeof held === 'number' && has('sums', name)) return held.toFixed(2)
     if (typeof held === 'number' && has('texts', name)) return String(held)
+    if (typeof held === 'boolean') return String(Number(held))
     if (Array.isArray(held) && !held.length && has('lists', name)) return held
     return say(Array.isArray(held) && has('single', name) ? held.at(-1) : held, sayings)
   }

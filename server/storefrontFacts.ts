@@ -1,4 +1,5 @@
 import type { City } from '@/core/City'
+import { flagOf } from '@/data/answers/flagOf'
 import { listOf } from '@/data/answers/listOf'
 import { settleCity } from '@/data/answers/settleCity'
 import { settleConfigs } from '@/data/answers/settleConfigs'
@@ -58,7 +59,7 @@ export async function loadCities(storefrontUrl: string): Promise<City[]> {
 /** Whether pictures come from the static domain. */
 export async function loadStaticDomainSwitch(storefrontUrl: string): Promise<boolean> {
   const { isActive } = await ask(`${storefrontUrl}/api/ext/image-settings/check-status-external-static-domain`)
-  return isActive === true
+  return flagOf(isActive)
 }
 
 /** Where a name leads to nothing, pages lack what stands there, and nobody would know why. */

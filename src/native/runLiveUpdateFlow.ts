@@ -1,4 +1,5 @@
 import type { Router } from 'vue-router'
+import { flagOf } from '@/data/answers/flagOf'
 import { getTaskClient } from '@/data/clients/client'
 import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
@@ -42,9 +43,9 @@ const pathOf = (router: Router) => router.currentRoute.value.fullPath.split('#')
 async function checkLiveUpdateEnabled() {
   try {
     const name = import.meta.env.VITE_LIVE_UPDATE_SWITCH || 'live-update'
-    const answer = await getTaskClient().get<Record<string, boolean>>(`/api/ext/bx-mobile/${name}`)
+    const answer = await getTaskClient().get<Record<string, unknown>>(`/api/ext/bx-mobile/${name}`)
     // The answer has a single value, whose name each storefront chooses.
-    return Object.values(answer).includes(true)
+    return Object.values(answer).some(flagOf)
   } catch (failure) {
     logUpdateError(failure, 'autoUpdateMobileApp', 'isNeedAutoUpdate')
     return false

@@ -1,4 +1,5 @@
 import type { Banner } from '../records/content'
+import { flagIfAny } from './flagOf'
 import { listWith } from './listOf'
 import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
@@ -12,6 +13,7 @@ export const settleBanner = settler<Banner>({
   title: plainTextIfAny,
   subtitle: plainTextIfAny,
   buttons: mapWith(settler<Banner['buttons'][string]>({ button_text: plainText })),
+  is_banner_dark: flagIfAny,
   order_banner: numberIfAny,
 })
 export const settleBanners = listWith(settleBanner)

@@ -1,4 +1,6 @@
+import type { ApplyBonusInfo } from '../modules/bonuses/bonuses'
 import type { BonusHistoryEntry, BonusHistoryProductLine, UserBonusInfo } from '../records/bonuses'
+import { flagIfAny } from './flagOf'
 import { ifSent } from './ifSent'
 import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
@@ -10,6 +12,7 @@ export const settleBalance = settler<Partial<UserBonusInfo>>({
   amount: numberIfAny,
   expired_amount: numberIfAny,
   maxSum: numberIfAny,
+  isBonusHistoryActive: flagIfAny,
   balance_by_type: ifSent(listWith(settler<UserBonusInfo['balance_by_type'][number]>({ amount: numberOf }))),
 })
 
@@ -37,3 +40,11 @@ export const settleBonusHistory = listWith(
 export const settleEarnings = listWith(
   settler<{ quote_id: number; amount: number }>({ quote_id: numberOf, amount: numberOf }),
 )
+
+/** What became of the wish to pay with bonuses. */
+export const settleSpending = settler<Partial<ApplyBonusInfo>>({
+  amount: numberIfAny,
+  quote_id: numberIfAny,
+  is_need_confirmation: flagIfAny,
+  result: flagIfAny,
+})

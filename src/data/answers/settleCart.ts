@@ -1,4 +1,5 @@
 import type { CartData, CartItemData } from '../records/cart'
+import { flagOf } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
@@ -40,4 +41,6 @@ export const settleCart = settler<CartData>({
   checkout_messages: listOf,
   errors: listOf,
   totals: totals => totals && settleTotals(totals),
+  can_process_to_checkout: flagOf,
+  is_enabled_quote_recommendation_block: flagOf,
 })

@@ -1,4 +1,11 @@
-import type { CategoryData, FancyShowRules, FancyViewShowRules, ListingBannerPlacement } from '../records/category'
+import type {
+  CategoryData,
+  FancyShowRule,
+  FancyShowRules,
+  FancyViewShowRules,
+  ListingBannerPlacement,
+} from '../records/category'
+import { flagIfAny } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText, plainTextIfAny } from './plainText'
@@ -16,7 +23,16 @@ const settlePlacement = settler<ListingBannerPlacement>({
   desktop_row: numberOf,
 })
 
-const rules = { mobile_rules: listOf, desktop_rules: listOf }
+const settleRows = listWith(
+  settler<FancyShowRule>({
+    is_full_width_slider: flagIfAny,
+    is_small_left: flagIfAny,
+    is_small_right: flagIfAny,
+    is_small_container: flagIfAny,
+  }),
+)
+const settleGrid = settler<FancyShowRules>({ mobile_rules: settleRows, desktop_rules: settleRows })
+const settleView = settler<FancyViewShowRules>({ mobile_rules: listOf, desktop_rules: listOf })
 
 /** A category or a brand with what its page needs. */
 export const settleCategory = settler<CategoryData>({
@@ -29,10 +45,11 @@ export const settleCategory = settler<CategoryData>({
     settler<CategoryData['parents'][number]>({ id: numberOf, name: plainText, category_belongs_menu: textIfAny }),
   ),
   children_data: settleCategoryNodes,
+  is_show_on_breadcrumbs: flagIfAny,
   category_belongs_menu: textIfAny,
   grid_cols: numberIfAny,
-  fancy_view_show_rules: sent => (sent ? settler<FancyViewShowRules>(rules)(sent) : undefined),
-  fancy_show_rules: sent => (sent ? settler<FancyShowRules>(rules)(sent) : undefined),
+  fancy_view_show_rules: sent => (sent ? settleView(sent) : undefined),
+  fancy_show_rules: sent => (sent ? settleGrid(sent) : undefined),
   available_sort_by: listOf,
   priority_category_products: listOf,
   category_listing_banners: listWith(settlePlacement),

@@ -1,4 +1,5 @@
-import type { ConfigEntry } from '../records/content'
+import type { ConfigEntry, InternalConfigs } from '../records/content'
+import { flagOf } from './flagOf'
 import { listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { settler } from './settler'
@@ -6,3 +7,11 @@ import { textOf } from './textOf'
 
 /** Entries of the back office's configuration: all their values are texts. */
 export const settleConfigs = listWith(settler<ConfigEntry>({ value: textOf, scope_id: numberOf }))
+
+type Biometric = InternalConfigs['biometric']
+const settleBiometric = settler<Biometric>({ isEnabled: flagOf })
+
+/** What the phone app asks for at its start: what isn't said stays as it is. */
+export const settleInternalConfigs = settler<Partial<InternalConfigs>>({
+  biometric: sent => (sent ? settleBiometric(sent) : undefined),
+})

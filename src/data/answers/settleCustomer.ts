@@ -6,6 +6,7 @@ import type {
   LoyaltyProgramInfo,
   UserRedemption,
 } from '../records/customer'
+import { flagIfAny } from './flagOf'
 import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
@@ -13,7 +14,12 @@ import { type Sent, settler } from './settler'
 import { textOf } from './textOf'
 
 const settleAddresses = listWith(
-  settler<CustomerAddress>({ id: numberIfAny, custom_attributes: listOf, street: ifSent(listOf) }),
+  settler<CustomerAddress>({
+    id: numberIfAny,
+    default_shipping: flagIfAny,
+    custom_attributes: listOf,
+    street: ifSent(listOf),
+  }),
 )
 
 /** The addresses of a customer, and which of them orders go to. */
@@ -25,6 +31,7 @@ export const settleAddressList = settler<CustomerAddressList>({
 
 const settleProgram = settler<LoyaltyProgramInfo>({
   status: status => numberIfAny(status) ?? null,
+  is_staff: flagIfAny,
   current_level: level => level && { percent_discount: numberOf(level.percent_discount) },
   next_level: level =>
     level && { percent_discount: numberOf(level.percent_discount), remained_sum: numberOf(level.remained_sum) },
@@ -37,12 +44,15 @@ const settleRedemption = settler<UserRedemption>({
 
 const settleRecord = settler<Customer>({
   id: numberOf,
+  is_fake_email: flagIfAny,
   gender: numberIfAny,
   addresses: settleAddresses,
   default_billing: numberIfAny,
   default_shipping: numberIfAny,
   custom_attributes: listWith(settler<CustomAttribute>({ value: textOf })),
   loyalty_program: program => (program ? settleProgram(program) : undefined),
+  need_check_customer_segment: flagIfAny,
+  is_password_set: flagIfAny,
   redemption: redemption => (redemption ? settleRedemption(redemption) : undefined),
 })
 

@@ -1,4 +1,5 @@
 import type { DeliveryMethodInfo, DeliveryMethods, DeliveryPriceRow } from '../records/delivery'
+import { flagIfAny, flagOf } from './flagOf'
 import { ifSent } from './ifSent'
 import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
@@ -6,6 +7,7 @@ import { settler } from './settler'
 import { settleShops } from './settleShopList'
 
 const settleMethod = settler<DeliveryMethodInfo>({
+  is_available: flagOf,
   min_delivery_date: numberOf,
   max_delivery_date: numberOf,
   prices: listWith(
@@ -17,6 +19,7 @@ const settleMethod = settler<DeliveryMethodInfo>({
     }),
   ),
   points: settleShops,
+  qty_position: flagIfAny,
 })
 
 /** On what terms a place is served: what isn't said stays as it is known. */

@@ -1,8 +1,26 @@
+import type { FooterMenuLink, HeaderBlock } from '../records/content'
+import { flagIfAny } from './flagOf'
 import { listOf, type SentList } from './listOf'
 import { plainText } from './plainText'
+import { type Sent, settler } from './settler'
 
 /** Links of a menu, which editors write as JSON. One without a name can't be shown, and costs the others nothing. */
-export const settleMenu = <Link extends { name: string }>(sent: SentList<Link>): Link[] =>
-  listOf(sent)
-    .map(link => ({ ...link, name: plainText(link?.name) }))
-    .filter(({ name }) => name)
+const menuWith =
+  <Link extends { name: string }>(settle: (sent: Sent<Link>) => Link) =>
+  (sent: SentList<Sent<Link>>): Link[] =>
+    listOf(sent)
+      .map(settle)
+      .filter(({ name }) => name)
+
+export const settleHeaderMenu = menuWith(settler<HeaderBlock['links'][number]>({ name: plainText }))
+
+export const settleFooterColumn = menuWith(
+  settler<FooterMenuLink>({
+    name: plainText,
+    category: flagIfAny,
+    isDirect: flagIfAny,
+    isSlugLink: flagIfAny,
+    isPageLink: flagIfAny,
+    disabled: flagIfAny,
+  }),
+)

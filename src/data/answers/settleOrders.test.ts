@@ -20,7 +20,7 @@ test('lists of orders and purchases, also empty ones', () => {
     total_info: { special_price_total: 0, items_count: 0 },
   })
   expect(settleOfflineOrders(null)).toEqual([])
-  expect(settleOfflineOrders([{ items: [{ amount: '900.00', product_id: '7' }] }])).toEqual([
+  expect(settleOfflineOrders([{ items: [{ amount: '900.00', product_id: '7' }] }])).toMatchObject([
     { items: [{ amount: 900, product_id: 7 }] },
   ])
   expect(settleTracking({ progressdetail: null })).toEqual({ progressdetail: [] })

@@ -8,6 +8,7 @@ import type {
   OrderTrackingInfo,
   ReorderResult,
 } from '../records/order'
+import { flagIfAny, flagOf } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
@@ -32,6 +33,9 @@ export const settleOrder = settler<Order>({
   total_due: (goods, sent) => numberIfAny(goods) || numberIfAny(sent.base_total_due),
   grand_total: (total, sent) => numberIfAny(total) || numberOf(sent.total_due),
   payment_method: method => method ?? '',
+  can_pay: flagIfAny,
+  allowed_to_return: flagIfAny,
+  order_cancel_request_is_available: flagIfAny,
   items: listWith(settleItem),
 })
 
@@ -51,7 +55,7 @@ export const settleOrders = settler<OrdersHistory>({
 /** Purchases in shops. */
 export const settleOfflineOrders = listWith(
   settler<OfflineOrder>({
-    items: listWith(settler<OfflineOrderItem>({ amount: numberOf, product_id: numberIfAny })),
+    items: listWith(settler<OfflineOrderItem>({ amount: numberOf, product_id: numberIfAny, commentable: flagOf })),
   }),
 )
 

@@ -40,6 +40,11 @@ test.for([
     { size_stock: [{ channel_id: '9', sizes: ['5', '6'], source_code: 'vl01' }] },
     { size_stock: [{ channel_id: 9, sizes: [5, 6], source_code: ['vl01'] }] },
   ],
+  [
+    'what is sold out',
+    { stock: { is_in_stock: '0' }, configurable_children: [{ childAvailableForOnlineBuy: 0, stock: null }] },
+    { stock: { is_in_stock: false }, configurable_children: [{ childAvailableForOnlineBuy: false }] },
+  ],
   ['a name', { name: 'Платье &laquo;Сад&raquo;' }, { name: 'Платье «Сад»' }],
   [
     'a level without lines of its own',

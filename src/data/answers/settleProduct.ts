@@ -6,6 +6,7 @@ import type {
   SizeStockEntry,
   SocialProof,
 } from '../records/product'
+import { flagIfAny } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
@@ -14,12 +15,17 @@ import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
 import { textOf } from './textOf'
 
+const settleStockFlag = settler<NonNullable<Product['stock']>>({ is_in_stock: flagIfAny })
+
 const settleSize = settler<ConfigurableChild>({
   id: numberOf,
   price: numberIfAny,
   special_price: numberIfAny,
   product_size: numberOf,
   product_size_simple: textOf,
+  stock: stock => (stock ? settleStockFlag(stock) : undefined),
+  childAvailableForOnlineBuy: flagIfAny,
+  isChildOnlyInOfflineStore: flagIfAny,
   shopSourceCodesForReservation: listOf,
 })
 
@@ -49,6 +55,7 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   models: listWith(settler<ProductModel>({ id: numberOf })),
   related_products_idmfc: listOf,
   media_gallery: listOf,
+  is_video_cover: flagIfAny,
   labels: listOf,
   rating_summary: numberIfAny,
   rating_count: numberIfAny,
@@ -63,6 +70,14 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   prices_by_discount_levels: settleLevelPrices,
   stretch_mark: sent => sent && settleStretchMark(sent),
 
+  stock: stock => (stock ? settleStockFlag(stock) : undefined),
+  isAvailableOnlinePurchase: flagIfAny,
+  isOnlyOfflineStorePurchase: flagIfAny,
+  availableForOnlineBuy: flagIfAny,
+  availableForOnlineBuyCourier: flagIfAny,
+  availableForReservation: flagIfAny,
+  onlyOfflineStore: flagIfAny,
+  is_reservation_in_product_card_available: flagIfAny,
   validSizeList: listWith(settler({ size: numberOf, label: textOf })),
   configurable_children: listWith(settleSize),
   configurable_options: listWith(settler<ConfigurableOption>({ attribute_id: numberOf })),

@@ -1,4 +1,5 @@
 import type { OrderProductReviewInfo, ReviewFormRating, ReviewRatingCriterion } from '../records/review'
+import { flagOf } from './flagOf'
 import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
 import { numberOf } from './numberOf'
@@ -26,5 +27,7 @@ export interface ReviewAvailability {
 /** Which things the customer may review, and how. */
 export const settleAvailability = settler<ReviewAvailability>({
   add_review_form_data: settleReviewForm,
-  product_info: listWith(settler<OrderProductReviewInfo>({ product_id: numberOf, sizes: listOf })),
+  product_info: listWith(
+    settler<OrderProductReviewInfo>({ product_id: numberOf, customer_can_add_review: flagOf, sizes: listOf }),
+  ),
 })

@@ -1,4 +1,5 @@
 import type { ProductStretchMark } from '../records/product'
+import { flagIfAny } from './flagOf'
 import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { settleLevelPrices } from './settleDiscounts'
@@ -11,6 +12,13 @@ export const settleStretchMark = settler<ProductStretchMark>({
   id: numberOf,
   price: numberIfAny,
   count_days_mobile_download: numberIfAny,
+  is_roll_up: flagIfAny,
+  use_timer: flagIfAny,
+  is_need_check_customer: flagIfAny,
+  is_only_for_guest: flagIfAny,
+  force_to_show_stretch: flagIfAny,
+  force_to_show_details: flagIfAny,
+  is_show_discount_as_individual_price: flagIfAny,
   rules_info: listWith(settler<Rule>({ discount_amount: numberIfAny })),
   prices_by_discount_levels: settleLevelPrices,
 })

@@ -1,13 +1,22 @@
-import type { WishlistCategory, WishlistItem, WishlistListReply } from '../modules/wishlist'
+import type { WishlistCategory, WishlistItem, WishlistListReply, WishlistProduct } from '../modules/wishlist'
+import { flagIfAny, flagOf } from './flagOf'
 import { listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { settleProduct } from './settleProduct'
-import { settler } from './settler'
+import { type Sent, settler } from './settler'
 import { textOf } from './textOf'
+
+/** Beside the product's own fields: whether the kept size can be had. */
+const settleLiked = (sent: Sent<WishlistProduct>): WishlistProduct => ({
+  ...settleProduct(sent),
+  canAddToCart: flagIfAny(sent?.canAddToCart),
+  canReserve: flagIfAny(sent?.canReserve),
+})
 
 /** What the customer likes: all of it, or one page. */
 export const settleWishlist = settler<WishlistListReply>({
-  wishlistItems: listWith(settler<WishlistItem>({ product_id: numberOf, store_id: textOf, product: settleProduct })),
+  wishlistItems: listWith(settler<WishlistItem>({ product_id: numberOf, store_id: textOf, product: settleLiked })),
   categoryList: listWith(settler<WishlistCategory>({ id: numberOf })),
   itemsCount: numberOf,
+  isWishlistRequestDisabled: flagOf,
 })

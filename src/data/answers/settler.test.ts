@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { flagIfAny, flagOf } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { settler } from './settler'
@@ -12,6 +13,19 @@ test.for([
   ['Бесплатно', 'Бесплатно', 'Бесплатно'],
 ])('a number may come as %o', ([sent, number, always]) => {
   expect([numberIfAny(sent), numberOf(sent)]).toEqual([number, always])
+})
+
+test.for([
+  [true, true, true],
+  [1, true, true],
+  ['1', true, true],
+  [false, false, false],
+  [0, false, false],
+  ['0', false, false],
+  ['', false, false],
+  [null, undefined, false],
+])('a flag may come as %o', ([sent, flag, always]) => {
+  expect([flagIfAny(sent), flagOf(sent)]).toEqual([flag, always])
 })
 
 test('a record gets the fields that are settled, and keeps the others', () => {

@@ -2,7 +2,7 @@ import type { StorefrontNames } from '@/core/config'
 import { ownValue } from '@/core/ownValue'
 import { safeJsonParse } from '@/core/safeJsonParse'
 import { listOf } from '../answers/listOf'
-import { settleMenu } from '../answers/settleMenu'
+import { settleFooterColumn, settleHeaderMenu } from '../answers/settleMenu'
 import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
 import type { Store } from '../store'
 
@@ -29,10 +29,10 @@ export const cmsBlock = {
       (identifier: string): CmsBlockItem | undefined =>
         state.items[identifier],
     cmsBlockId: (state: CmsBlockState) => (id: number) => Object.values(state.items).find(block => block.id === id),
-    getHeaderBlock: menuOf<HeaderBlock['links']>('header', settleMenu),
+    getHeaderBlock: menuOf<HeaderBlock['links']>('header', settleHeaderMenu),
     getFooterMenuBlock: menuOf<FooterMenuBlock['links']>('footer', columns =>
       listOf(columns)
-        .map(settleMenu)
+        .map(settleFooterColumn)
         .filter(column => column.length),
     ),
     getJobTop: contentOf('job_top_pwa'),

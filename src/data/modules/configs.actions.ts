@@ -1,5 +1,6 @@
+import { flagOf } from '../answers/flagOf'
 import { refuseError } from '../answers/refuseError'
-import { settleConfigs } from '../answers/settleConfigs'
+import { settleConfigs, settleInternalConfigs } from '../answers/settleConfigs'
 import { getEsTaskClient, getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { ConfigEntry, InternalConfigs } from '../records/content'
@@ -75,7 +76,7 @@ export async function loadConfiguration(store: Store, { key, size = 100 }: Confi
 
 export async function fetchInternalConfigs({ commit }: Store) {
   try {
-    const answer = await getTaskClient().get<Partial<InternalConfigs>>('/elastic/configs/internal-configs')
+    const answer = settleInternalConfigs(await getTaskClient().get('/elastic/configs/internal-configs'))
     for (const [key, value] of Object.entries(answer)) {
       commit('configs/SET_INTERNAL_CONFIGS_FROM_API_BY_KEY', { key: key as keyof InternalConfigs, value })
     }
@@ -90,7 +91,7 @@ export async function updateStaticUrlActiveStatus({ commit }: Store) {
     const path = '/api/ext/image-settings/check-status-external-static-domain'
     const answer = await getTaskClient().get<{ isActive: boolean } | null>(path)
     if (!answer) throw new Error('Ошибка при запросе за статусом статик поды')
-    commit('configs/SET_IS_STATIC_DOMAIN_ACTIVE', answer.isActive)
+    commit('configs/SET_IS_STATIC_DOMAIN_ACTIVE', flagOf(answer.isActive))
   } catch (failure) {
     const prefix = 'Ошибка при обновлении статуса статик поды: Ошибка '
     logFailure(failure, prefix, ['updateStaticUrlActiveStatus'])

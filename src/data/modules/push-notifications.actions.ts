@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { flagOf } from '../answers/flagOf'
 import { settleLastNotification, settleNotifications } from '../answers/settleNotifications'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
@@ -62,7 +63,7 @@ export async function closeLastPushNotification(
   commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', noNotification())
   try {
     const isClosed = await getTaskClient().post(`${endpoint}/close-last-push`, { pushId, customerId })
-    if (isClosed) await dispatch('push-notifications/loadLastPushNotifications', true)
+    if (flagOf(isClosed)) await dispatch('push-notifications/loadLastPushNotifications', true)
   } catch (failure) {
     const tags = ['push-notifications', 'closeLastPushNotification']
     throw logFailure(failure, 'Ошибка закрытия последнего уведомления :: ', tags, { data: { customerId, pushId } })

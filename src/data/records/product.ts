@@ -58,7 +58,7 @@ export interface Product extends Partial<Omit<ChosenSize, ListOfSize>>, Pick<Cho
   /** Moscow time. */
   special_to_date?: string
 
-  stock?: { is_in_stock: boolean }
+  stock?: { is_in_stock?: boolean }
   isAvailableOnlinePurchase?: boolean
   isOnlyOfflineStorePurchase?: boolean
   /** Sizes that a listing offers. */
@@ -153,7 +153,7 @@ export interface ConfigurableChild {
   measurement?: string
   status?: number
   visibility?: number
-  stock?: { is_in_stock: boolean }
+  stock?: { is_in_stock?: boolean }
   childAvailableForOnlineBuy?: boolean
   isChildOnlyInOfflineStore?: boolean
   /** Shops where this size can be reserved. */

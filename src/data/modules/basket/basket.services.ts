@@ -1,6 +1,7 @@
 import { trackEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { flagOf } from '../../answers/flagOf'
 import { listOf } from '../../answers/listOf'
 import { numberOf } from '../../answers/numberOf'
 import { plainText } from '../../answers/plainText'
@@ -76,7 +77,8 @@ export async function reserveProduct({ state, dispatch }: Store, request: Reserv
   try {
     const question = { sku, option_value, source_code, phone }
     const reply = await getTaskClient().post<ReservationReply | null>('/api/cart/reserve', question)
-    if (!reply?.success) throw { message: reply?.message || 'Result is not valid', status: 200 } satisfies ApiError
+    if (!reply || !flagOf(reply.success))
+      throw { message: reply?.message || 'Result is not valid', status: 200 } satisfies ApiError
     const { grand_total, increment_id } = reply
     dispatch('basket/sendPurchase', {
       grand_total: numberOf(grand_total),

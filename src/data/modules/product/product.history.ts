@@ -1,4 +1,5 @@
 import { isEqual } from '@/core/isEqual'
+import { flagOf } from '../../answers/flagOf'
 import { listOf } from '../../answers/listOf'
 import { refuseError } from '../../answers/refuseError'
 import { settleProducts } from '../../answers/settleProduct'
@@ -64,8 +65,9 @@ export async function updateProductsHistoryAtServer({ state, commit }: Store, le
   }
   try {
     const path = bxProduct.saveProductHistory
-    const isKept = await getTaskClient().post<unknown>(path, { token: user.token, list }, leaver && inNameOf(leaver))
-    commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!isKept)
+    const body = { token: user.token, list }
+    const isKept = flagOf(await getTaskClient().post(path, body, leaver && inNameOf(leaver)))
+    commit('product/product/SET_HISTORY_REQUEST_ENABLED', isKept)
     if (isKept) commit('product/product/SET_SENDED_PRODUCTS_HISTORY', list)
   } catch (failure) {
     commit('product/product/SET_HISTORY_REQUEST_ENABLED', false)
@@ -89,7 +91,7 @@ export async function getProductsHistoryFromServer({ state, commit }: Store, ful
     const path = bxProduct.loadProductHistory
     const reply = await getTaskClient().post<HistoryReply>(path, question, { isRepeatable: true })
     commit('product/product/UPDATE_HISTORY_LENGTH', Number.parseInt(String(reply.config_count), 10) || 20)
-    commit('product/product/SET_HISTORY_REQUEST_ENABLED', !!reply.isProductsHistoryReqEnabled)
+    commit('product/product/SET_HISTORY_REQUEST_ENABLED', flagOf(reply.isProductsHistoryReqEnabled))
 
     const merged = mergeProductHistories(await readHistory(state.user), listOf(reply.items))
     await saveHistory(state.user, merged)

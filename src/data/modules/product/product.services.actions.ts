@@ -1,5 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
 import { shownFailure } from '@/core/shownFailure'
+import { flagOf } from '../../answers/flagOf'
 import { refuseError } from '../../answers/refuseError'
 import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
@@ -40,7 +41,7 @@ export async function subscribeToProduct({ commit }: Store, wish: { sku: string;
     const body = { ...wish, city_id: getCurrentCityId() }
     const answer = await getTaskClient().post<AdmissionData>('/api/ext/bx-user/product/admission', body)
     const { title, message, success } = answer
-    commit('product/product/UPDATE_ADMISSION_DATA', { title, message, success })
+    commit('product/product/UPDATE_ADMISSION_DATA', { title, message, success: flagOf(success) })
   } catch (failure) {
     const message = shownFailure(failure)
     commit('product/product/UPDATE_ADMISSION_DATA', { title: 'Уведомить о поступлении', message, success: false })

@@ -1,3 +1,4 @@
+import { flagOf } from '../../answers/flagOf'
 import { getTaskClient } from '../../clients/client'
 import { reviews } from '../../endpoints/reviews'
 import type { Store } from '../../store'
@@ -13,7 +14,8 @@ export interface EmployeeFeedbackStatus {
 export async function checkEmployeeFeedback({ state }: Store, caseId: string) {
   try {
     const path = `${reviews.employee_feedback}/${encodeURIComponent(caseId)}`
-    return await getTaskClient().get<EmployeeFeedbackStatus>(path)
+    const answer = await getTaskClient().get<EmployeeFeedbackStatus>(path)
+    return { ...answer, is_send_comment: flagOf(answer.is_send_comment) }
   } catch (failure) {
     throw logReviewError(state, failure, 'Ошибка получения данных по оценке', 'checkEmployeeFeedback')
   }

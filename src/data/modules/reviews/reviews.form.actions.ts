@@ -1,4 +1,5 @@
 import { trackReviewAdded } from '@/analytics/trackers'
+import { flagOf } from '../../answers/flagOf'
 import { listOf, type SentList } from '../../answers/listOf'
 import { type ReviewAvailability, settleAvailability, settleReviewForm } from '../../answers/settleReviewForm'
 import type { Sent } from '../../answers/settler'
@@ -28,8 +29,8 @@ export async function loadReviewForm(
     const { add_review_form_data: form, product_info } = answer
     const sizes = listOf(product_info?.sizes)
     if (form) commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', { ...settleReviewForm(form), sizes })
-    const { customer_can_add_review = false, restrict_reason = '', restrict_reason_text = '' } = product_info ?? {}
-    return { customer_can_add_review, restrict_reason, restrict_reason_text }
+    const { customer_can_add_review, restrict_reason = '', restrict_reason_text = '' } = product_info ?? {}
+    return { customer_can_add_review: flagOf(customer_can_add_review), restrict_reason, restrict_reason_text }
   } catch (failure) {
     throw logReviewError(state, failure, 'Ошибка загрузки формы создания отзывов', 'loadReviewForm')
   }

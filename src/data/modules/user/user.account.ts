@@ -1,5 +1,6 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
+import { flagOf } from '../../answers/flagOf'
 import { settleCustomer } from '../../answers/settleCustomer'
 import { settlePromocodes } from '../../answers/settlePromocodes'
 import type { Sent } from '../../answers/settler'
@@ -91,9 +92,10 @@ function forgetLists({ state }: Store) {
 async function askToDelete() {
   try {
     const path = bxUser.delete_user_endpoint
-    const { is_need_logout, message } = await getTaskClient().get<{ is_need_logout: boolean; message?: string }>(path)
-    const fallback = is_need_logout ? 'Ваш аккаунт удален' : 'Что-то пошло не так при удалении аккаунта'
-    return { deleteFail: !is_need_logout, message: message || fallback }
+    const answer = await getTaskClient().get<{ is_need_logout: unknown; message?: string }>(path)
+    const isDeleted = flagOf(answer.is_need_logout)
+    const fallback = isDeleted ? 'Ваш аккаунт удален' : 'Что-то пошло не так при удалении аккаунта'
+    return { deleteFail: !isDeleted, message: answer.message || fallback }
   } catch (failure) {
     if (await hasEndedSession(failure)) return { deleteFail: false, message: 'Ваш аккаунт удален' }
     throw logUserError(failure, 'Ошибка при удаление пользователя', 'deleteUser')

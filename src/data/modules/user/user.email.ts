@@ -1,3 +1,4 @@
+import { flagOf } from '../../answers/flagOf'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import type { Store } from '../../store'
@@ -25,8 +26,9 @@ interface EmailConfirmation {
 export async function confirmEmailByHash({ state }: Store, { hash = '' }: { hash?: string }) {
   if (!hash) return
   try {
-    const call = getTaskClient().post<EmailConfirmation>(userEndpoints.confirmEmailByHash, { hash })
-    return await changingRecord(state, call)
+    const call = getTaskClient().post<EmailConfirmation | null>(userEndpoints.confirmEmailByHash, { hash })
+    const answer = await changingRecord(state, call)
+    return answer && { ...answer, success: flagOf(answer.success) }
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при подтверждении почты', 'confirmEmailByHash')
   }

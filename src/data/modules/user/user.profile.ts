@@ -1,3 +1,4 @@
+import { flagOf } from '../../answers/flagOf'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import { readCartNumber } from '../../storage/tokens'
@@ -52,19 +53,19 @@ export async function setSubscribe({ dispatch }: Store, subscription: Subscripti
   const body = isSpecial ? subscription : { formType: '', ...subscription }
   const answer = await getTaskClient().post<SubscriptionAnswer | null>(userEndpoints.setSubscribe, body)
   if (!isSpecial) dispatch('user/bindClientToCity')
-  if (answer?.success) return answer
+  if (flagOf(answer?.success)) return answer
   if (answer?.message) throw new Error(answer.message)
 }
 
 /** Whether a strip is for this customer: some are for a part of them. */
 export async function checkStretchByUser(
   { state }: Store,
-  { id, is_need_check_customer }: { id?: number | string; is_need_check_customer?: boolean | number },
+  { id, is_need_check_customer }: { id?: number | string; is_need_check_customer?: boolean },
 ): Promise<boolean> {
   const userId = state.user.current?.id
   if (!userId || !id || !is_need_check_customer) return true
   try {
-    return await getTaskClient().get<boolean>(userEndpoints.checkStretchByUser.replace(':stretchMarkId', String(id)))
+    return flagOf(await getTaskClient().get(userEndpoints.checkStretchByUser.replace(':stretchMarkId', String(id))))
   } catch (failure) {
     const body = { is_need_check_customer, id, userId }
     throw logUserError(failure, 'Ошибка при проверке растяжек', 'checkStretchByUser', body)

@@ -1,5 +1,6 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { flagIfAny } from '../../answers/flagOf'
 import { settleCustomer } from '../../answers/settleCustomer'
 import { chooseMessage } from '../../clients/chooseMessage'
 import { getTaskClient } from '../../clients/client'
@@ -118,8 +119,9 @@ export async function checkRegisterPhone(_: Store, check: RegisterPhoneCheck) {
   try {
     const path = userEndpoints.checkRegisterPhone
     const answer = await getTaskClient().post<RegisterPhoneAnswer>(path, check, { readsError: true })
-    if (answer.can_register === undefined) throw new Error(chooseMessage({ result: answer }))
-    return answer
+    const can_register = flagIfAny(answer.can_register)
+    if (can_register === undefined) throw new Error(chooseMessage({ result: answer }))
+    return { ...answer, can_register }
   } catch (failure) {
     const body = { confirmData: { phone: check.phone } }
     throw logUserError(failure, 'Не удалось проверить номер при регистрации', 'checkRegisterPhone', body)
