@@ -25,6 +25,19 @@ test('who has not chosen an audience is asked; the choice is kept, and brings it
   expect(types).not.toContain('slider')
 })
 
+test('nobody is asked to choose among audiences without a picture: the first one is taken', async () => {
+  const { store } = await openApp()
+  await store.dispatch('homepage/loadHomepageMainList')
+  const variants = store.getters['homepage/getVariantList']
+  store.commit(
+    'homepage//HOMEPAGE_SET_VARIANT_LIST',
+    variants.map(variant => ({ ...variant, image: '', mobile_image: '' })),
+  )
+  await loadHomepageData(store)
+  expect(store.state.homepage.variant).toBe(variants[0]!.variant)
+  expect(store.getters['homepage/getSegments'].length).toBeGreaterThan(0)
+})
+
 test('an audience that the storefront no longer has is asked for again, and stays until then', async () => {
   // biome-ignore lint/suspicious/noDocumentCookie: this is how the choice is kept
   document.cookie = 'homepageVariant=constructor'

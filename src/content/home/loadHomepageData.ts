@@ -10,9 +10,13 @@ export async function loadHomepageData({ state, getters, dispatch }: Store) {
 
   async function loadChoice() {
     if (!state.homepage.variantsList.length) await dispatch('homepage/loadHomepageMainList')
-    const sliderId = state.homepage.variantConfig?.variantSetterSliderId
-    if (getters['homepage/getIsHomePageVariantEmpty'] && sliderId)
-      await dispatch('homepage/sliderBanners', { sliderId })
+    if (!getters['homepage/getIsHomePageVariantEmpty']) return
+    const { variantsList, variantConfig } = state.homepage
+    const isPictured = variantsList.some(({ image, mobile_image }) => image || mobile_image)
+    // The choice is made of pictures: without any it would cover a phone's window for good.
+    if (variantsList[0] && !isPictured) return dispatch('homepage/setHomepageVariant', variantsList[0].variant)
+    const sliderId = variantConfig?.variantSetterSliderId
+    if (sliderId) await dispatch('homepage/sliderBanners', { sliderId })
   }
   /** It has the home page's title and description. */
   async function loadPage() {
