@@ -6,6 +6,7 @@ import { listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
 import { settler } from './settler'
+import { urlKeyIfAny } from './urlKeyIfAny'
 
 /** What a customer can spend: what isn't said stays as it is known. */
 export const settleBalance = settler<Partial<UserBonusInfo>>({
@@ -26,7 +27,7 @@ export const settleBonusHistory = listWith(
     subtotal_by_bonuses: numberOf,
     products: listWith(
       settler<BonusHistoryProductLine>({
-        url_key: (key, { product_url_key }) => key || product_url_key || undefined,
+        url_key: urlKeyIfAny,
         name: plainText,
         row_total_with_discount: numberOf,
         bonus: numberOf,

@@ -5,7 +5,7 @@ import { settler } from './settler'
 export const settleCity = settler<City>({
   entity_id: numberOf,
   prefix_url: sent => sent || null,
-  latitude: (sent, { geo_lat }) => numberOf(sent ?? geo_lat),
-  longitude: (sent, { geo_lon }) => numberOf(sent ?? geo_lon),
+  latitude: (sent, { geo_lat }) => numberIfAny(sent) ?? numberOf(geo_lat),
+  longitude: (sent, { geo_lon }) => numberIfAny(sent) ?? numberOf(geo_lon),
   district_id: numberIfAny,
 })

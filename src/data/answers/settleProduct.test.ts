@@ -8,6 +8,7 @@ const settle = (sent: object) => settleProduct(sent as Product)
 test.for([
   ['second names', { product_id: '7', product_url_key: 'plate' }, { id: 7, url_key: 'plate' }],
   ['the first names win', { id: 7, product_id: 8, url_key: 'a', product_url_key: 'b' }, { id: 7, url_key: 'a' }],
+  ['an empty first name', { id: '', product_id: 8 }, { id: 8 }],
   ['nothing to link to', { id: 7 }, { url_key: '' }],
   [
     'sums as texts',

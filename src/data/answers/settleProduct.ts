@@ -9,11 +9,12 @@ import type {
 import { flagIfAny } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
-import { plainText } from './plainText'
+import { plainText, plainTextIfAny } from './plainText'
 import { settleDiscountLines, settleLevelPrices } from './settleDiscounts'
 import { settler } from './settler'
 import { settleStretchMark } from './settleStretchMark'
 import { textOf } from './textOf'
+import { urlKeyIfAny } from './urlKeyIfAny'
 
 const settleStockFlag = settler<NonNullable<Product['stock']>>({ is_in_stock: flagIfAny })
 
@@ -44,11 +45,13 @@ const settleSocialProof = settler<SocialProof>({
 
 /** A product of the search index, with all of its fields or some. */
 export const settleProduct = settler<Product & { product_id?: undefined }>({
-  id: (id, { product_id }) => numberOf(id ?? product_id),
+  id: (id, { product_id }) => numberIfAny(id) ?? numberOf(product_id),
   // Elsewhere it is the id of a size.
   product_id: () => undefined,
-  url_key: (key, { product_url_key }) => key || product_url_key || '',
+  url_key: (key, sent) => urlKeyIfAny(key, sent) ?? '',
   name: plainText,
+  option_text_manufacturer: plainTextIfAny,
+  option_text_color_swatches: plainTextIfAny,
 
   category_id: numberIfAny,
   category: listWith(settler<Product['category'][number]>({ category_id: numberOf })),
@@ -56,7 +59,7 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   related_products_idmfc: listOf,
   media_gallery: listOf,
   is_video_cover: flagIfAny,
-  labels: listOf,
+  labels: listWith(settler<Product['labels'][number]>({ name: plainText })),
   rating_summary: numberIfAny,
   rating_count: numberIfAny,
 

@@ -11,6 +11,7 @@ import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
 import { settler } from './settler'
 import { textOf } from './textOf'
+import { urlKeyIfAny } from './urlKeyIfAny'
 
 type Stores = ReturnRequestForm['city_stores'][string]
 
@@ -20,11 +21,20 @@ export const settleReturnForm = settler<ReturnRequestForm>({
     settler<ReturnableOrder>({
       entity_id: numberOf,
       items: listWith(
-        settler<ReturnableItem>({ item_id: numberOf, name: plainText, price: numberOf, return_amount: numberIfAny }),
+        settler<ReturnableItem>({
+          item_id: numberOf,
+          url_key: urlKeyIfAny,
+          name: plainText,
+          color: plainText,
+          price: numberOf,
+          return_amount: numberIfAny,
+        }),
       ),
     }),
   ),
-  city_stores: mapWith(settler<Stores>({ city_id: numberOf, sources: listOf })),
+  city_stores: mapWith(
+    settler<Stores>({ city_id: numberOf, sources: listWith(settler<Stores['sources'][number]>({ name: plainText })) }),
+  ),
   reasons: mapWith(textOf),
 })
 
@@ -33,8 +43,8 @@ export const settleReturn = settler<ReturnRequest>({
   order_id: numberOf,
   increment_id: textOf,
   order_increment_id: textOf,
-  store_name: textOf,
-  address: textOf,
+  store_name: plainText,
+  address: plainText,
   grand_total: numberOf,
   shipping_amount: numberOf,
   discount_amount: numberOf,

@@ -15,7 +15,7 @@ import { settleSegment } from './settleSegment'
 import { settleShopList } from './settleShopList'
 
 const noFiltersOfItsOwn = { search_filters: [], parents: [], tags: [], category_listing_banners: [] }
-const kazan = { entity_id: '7', title: 'Казань', prefix_url: '', geo_lat: '55.79', geo_lon: '49.11' }
+const kazan = { entity_id: '7', title: 'Казань', prefix_url: '', latitude: '', geo_lat: '55.79', geo_lon: '49.11' }
 
 test.for([
   [
@@ -45,6 +45,11 @@ test.for([
     'filters',
     settleAggregations({ sex: { key: 2216, doc_count: '5' }, style: null, price: { min: '100.00', max: '900.00' } }),
     { sex: [{ key: '2216', doc_count: 5 }], style: [], price: { min: 100, max: 900 } },
+  ],
+  [
+    'filters of things without a price',
+    Object.keys(settleAggregations({ sex: null, price: { min: null, max: null } })),
+    ['sex'],
   ],
   ['filters without prices', Object.keys(settleAggregations({ sex: null, price: null })), ['sex']],
   [

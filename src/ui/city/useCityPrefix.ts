@@ -30,7 +30,7 @@ export function useCityPrefix(product?: () => LinkedProduct | null | undefined) 
   const getProductCityUrl = ({ url_key }: LinkedProduct) => `${cityPrefix.value}/product/${url_key}`
   const productCityUrl = computed(() => {
     const shown = product?.()
-    return shown ? getProductCityUrl(shown) : ''
+    return shown?.url_key ? getProductCityUrl(shown) : undefined
   })
 
   return {

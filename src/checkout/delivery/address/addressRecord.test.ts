@@ -32,7 +32,7 @@ test('a new address is the customer’s own, and the next order goes there', () 
     ...person,
     telephone: '79000000001',
     custom_attributes: [
-      { attribute_code: 'string_address', value: 'Москва, Лесная 5 ' },
+      { attribute_code: 'string_address', value: 'Москва, Лесная 5' },
       { attribute_code: 'comment', value: '' },
       { attribute_code: 'dadata_details', value: JSON.stringify(house) },
     ],

@@ -50,7 +50,7 @@ export function createAddressObject(
     ...splitName(form.fullName, recipientOf(customer, address)),
     telephone: digitsOf(form.phoneNumber),
     custom_attributes: [
-      { attribute_code: 'string_address', value: form.deliveryAddress },
+      { attribute_code: 'string_address', value: form.deliveryAddress.trim() },
       { attribute_code: 'comment', value: form.userComment },
       { attribute_code: 'dadata_details', value: JSON.stringify(data ?? {}) },
     ],

@@ -15,7 +15,7 @@ export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQ
   const { total_segments: segments = [], coupon_code = '', discount_amount = 0 } = totals ?? {}
   const find = (...codes: string[]) => segments.find(({ code }) => codes.includes(code))
 
-  const goods = { ...find('original_subtotal', 'subtotal'), title: 'Стоимость товаров' }
+  const goods = { ...find('original_subtotal', 'subtotal'), title: 'Стоимость товаров', code: 'original_subtotal' }
   const grandTotal = { ...find('grand_total'), title: 'Итог' }
   const discount = { ...find('discount_info'), title: 'Скидка', code: 'discount' }
   const byCoupon = find('coupon_discount_info')
