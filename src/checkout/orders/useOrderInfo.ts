@@ -23,7 +23,7 @@ export function useOrderInfo(order: () => Order) {
     return shipment?.estimates.find(({ method_code }) => shipping_method.includes(method_code))
   })
 
-  const deliveryTitle = computed(() => currentEstimate.value?.method_title ?? order().shipping_description)
+  const deliveryTitle = computed(() => currentEstimate.value?.method_title || order().shipping_description)
   const shippingDate = computed(() => {
     const { customer_delivery_date: date, customer_delivery_time: time } = currentCreatedOrder.value ?? order()
     if (date && time) return `${dayTitle(date)} в промежутке: ${time}`

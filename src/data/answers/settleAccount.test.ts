@@ -33,10 +33,10 @@ test.for<[what: string, settled: unknown, expected: object | null]>([
   [
     'an order to send back',
     settleReturnForm({
-      orders: { 5: { entity_id: '5', items: { item_id: '7', price: '900.00' } } },
+      orders: { 5: { entity_id: '5', items: { item_id: '7', product_url_key: 'plate', price: '900.00' } } },
       reasons: { 1: 'Брак' },
     }),
-    { orders: { 5: { entity_id: 5, items: [{ item_id: 7, price: 900 }] } }, reasons: { 1: 'Брак' } },
+    { orders: { 5: { entity_id: 5, items: [{ item_id: 7, url_key: 'plate', price: 900 }] } }, reasons: { 1: 'Брак' } },
   ],
   ['no returns', settleReturns({ items: null, total_count: '0' }), { items: [], total_count: 0 }],
   [
@@ -76,8 +76,14 @@ test.for<[what: string, settled: unknown, expected: object | null]>([
   ],
   [
     'a liked size',
-    settleWishlist({ wishlistItems: [{ product_id: '7', store_id: 1, product: { id: '5' } }] }),
-    { wishlistItems: [{ product_id: 7, store_id: '1', product: { id: 5 } }] },
+    settleWishlist({
+      wishlistItems: [{ product_id: '7', store_id: 1, product: { id: '5', canAddToCart: '0' } }],
+      categoryList: [{ id: '3', name: 'Брюки &amp; юбки' }],
+    }),
+    {
+      wishlistItems: [{ product_id: 7, store_id: '1', product: { id: 5, canAddToCart: false } }],
+      categoryList: [{ id: 3, name: 'Брюки & юбки' }],
+    },
   ],
 ])('%s', ([, settled, expected]) => expect(settled).toMatchObject(expected!))
 

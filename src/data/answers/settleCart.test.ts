@@ -23,6 +23,11 @@ test.for<[what: string, sent: object, settled: object]>([
     { discount_info: [], available_stocks: [], errors: [] },
   ],
   [
+    'a warehouse',
+    { available_stocks: { source_code: 'vl01', frontend_title: 'ТЦ &quot;Атриум&quot;' } },
+    { available_stocks: [{ source_code: 'vl01', frontend_title: 'ТЦ "Атриум"' }] },
+  ],
+  [
     'a discount that is told in HTML',
     { discount_info: { description: '<b>−10 %</b>', amount: '100.00' } },
     { discount_info: [{ title: '<b>−10 %</b>', amount: 100 }] },

@@ -4,6 +4,7 @@ import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText } from './plainText'
 import { settler } from './settler'
+import { settleStocks } from './settleStocks'
 import { settleDiscount, settleTotals } from './settleTotals'
 
 /** A line of a cart, of a shipment or of a cart that is being ordered. */
@@ -15,15 +16,15 @@ export const settleCartLine = settler<CartItemData>({
   parent_quote_item_qty: numberIfAny,
   idmfc: (idmfc, sent) => String(idmfc || sent.product_idfmc || sent.idfmc || ''),
   size: (size, sent) => String(sent.product_size_text || size || ''),
-  color: (color, sent) => color || sent.pexo_color,
+  color: (color, sent) => plainText(color || sent.pexo_color),
   regular_price: numberOf,
   special_price: price => numberIfAny(price) ?? null,
   price_per_unit: numberOf,
   row_total_original: numberOf,
   row_total_with_discount: numberOf,
-  row_correct_total: (total, sent) => numberOf(total ?? sent.row_total_with_discount),
+  row_correct_total: (total, sent) => numberIfAny(total) ?? numberOf(sent.row_total_with_discount),
   discount_info: listWith(settleDiscount),
-  available_stocks: listOf,
+  available_stocks: settleStocks,
   errors: listOf,
 })
 

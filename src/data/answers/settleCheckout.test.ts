@@ -19,7 +19,7 @@ test('of a chosen cart only what is said counts', () => {
   expect(cart, 'the texts of before stay').not.toHaveProperty('checkout_messages')
 })
 
-const offer = { method_code: 'generalpickup' }
+const offer = { method_code: 'generalpickup', method_title: 'Самовывоз' }
 const settledOffer = {
   ...offer,
   extension_attributes: { delivery_days: [], available_options: [], availability: [] },
@@ -47,8 +47,10 @@ test('what a shop can hand over is known by the numbers of lines', () => {
 })
 
 test('points, ways to pay and orders', () => {
-  expect(settlePickupPoints({ stocks: [{ source_code: 5, latitude: '55.75', longitude: '37.62' }] })).toEqual({
-    stocks: [{ source_code: '5', latitude: 55.75, longitude: 37.62, available_options: [] }],
+  const address = 'ТЦ &quot;Атриум&quot;'
+  const point = { source_code: 5, name: address, address, latitude: '55.75', available_options: { text: 'A&amp;B' } }
+  expect(settlePickupPoints({ stocks: [point] })).toMatchObject({
+    stocks: [{ source_code: '5', name: 'ТЦ "Атриум"', address, latitude: 55.75, available_options: [{ text: 'A&B' }] }],
     error_message: '',
   })
   expect(settleShippingReply({ payment_methods: [{ code: 'rbs', name: 'Картой' }] })).toMatchObject({

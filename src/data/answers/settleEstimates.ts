@@ -7,7 +7,9 @@ import type {
 import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { type Sent, settler } from './settler'
+import { settleServices } from './settleServices'
 
 const settleHandOver = settler<PickupAvailability>({
   items: listWith(settler<PickupAvailability['items'][number]>({ item_id: numberOf, qty_available: numberOf })),
@@ -15,11 +17,12 @@ const settleHandOver = settler<PickupAvailability>({
 
 type Offer = ShippingMethodEstimate['extension_attributes']
 const settleMethod = settler<ShippingMethodEstimate>({
+  method_title: plainText,
   extension_attributes: settler<Offer>({
     delivery_days: listWith(settler<Offer['delivery_days'][number]>({ intervals: listOf })),
     min_delivery_date: numberIfAny,
     max_delivery_date: numberIfAny,
-    available_options: listOf,
+    available_options: settleServices,
     availability: listWith(settleHandOver),
   }),
 })

@@ -11,8 +11,9 @@ import type {
 import { flagIfAny, flagOf } from './flagOf'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
-import { plainText } from './plainText'
+import { plainText, plainTextIfAny } from './plainText'
 import { settler } from './settler'
+import { settleStocks } from './settleStocks'
 
 const settleItem = settler<OrderItem>({
   product_id: numberOf,
@@ -20,7 +21,7 @@ const settleItem = settler<OrderItem>({
   product_idfmc: code => String(code ?? ''),
   qty: numberOf,
   row_correct_total: numberOf,
-  available_stocks: listOf,
+  available_stocks: settleStocks,
   product_options: options => ({ ...options, simple_sku: String(options?.simple_sku ?? '') }),
 })
 
@@ -30,9 +31,12 @@ export const settleOrder = settler<Order>({
   status: status => status ?? '',
   status_history: listOf,
   channel_id: numberOf,
+  shipping_description: plainText,
+  shipping_source_name: plainTextIfAny,
   total_due: (goods, sent) => numberIfAny(goods) || numberIfAny(sent.base_total_due),
   grand_total: (total, sent) => numberIfAny(total) || numberOf(sent.total_due),
   payment_method: method => method ?? '',
+  payment_description: plainTextIfAny,
   can_pay: flagIfAny,
   allowed_to_return: flagIfAny,
   order_cancel_request_is_available: flagIfAny,
@@ -55,7 +59,9 @@ export const settleOrders = settler<OrdersHistory>({
 /** Purchases in shops. */
 export const settleOfflineOrders = listWith(
   settler<OfflineOrder>({
-    items: listWith(settler<OfflineOrderItem>({ amount: numberOf, product_id: numberIfAny, commentable: flagOf })),
+    items: listWith(
+      settler<OfflineOrderItem>({ name: plainText, amount: numberOf, product_id: numberIfAny, commentable: flagOf }),
+    ),
   }),
 )
 

@@ -1,15 +1,21 @@
 import type { PickupPoint, PickupPointsReply } from '../records/checkout'
 import { flagIfAny } from './flagOf'
-import { listOf, listWith } from './listOf'
+import { listWith } from './listOf'
 import { numberOf } from './numberOf'
+import { plainText, plainTextIfAny } from './plainText'
 import { settler } from './settler'
+import { settleServices } from './settleServices'
 
 export const settlePickupPoints = settler<PickupPointsReply>({
   stocks: listWith(
     settler<Omit<PickupPoint, 'preselect'>>({
       source_code: String,
+      // Orders return the address as it came.
+      name: plainText,
+      schedule: plainText,
+      station: plainTextIfAny,
       is_dressing_room: flagIfAny,
-      available_options: listOf,
+      available_options: settleServices,
       latitude: numberOf,
       longitude: numberOf,
     }),

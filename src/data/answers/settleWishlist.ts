@@ -2,6 +2,7 @@ import type { WishlistCategory, WishlistItem, WishlistListReply, WishlistProduct
 import { flagIfAny, flagOf } from './flagOf'
 import { listWith } from './listOf'
 import { numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settleProduct } from './settleProduct'
 import { type Sent, settler } from './settler'
 import { textOf } from './textOf'
@@ -16,7 +17,7 @@ const settleLiked = (sent: Sent<WishlistProduct>): WishlistProduct => ({
 /** What the customer likes: all of it, or one page. */
 export const settleWishlist = settler<WishlistListReply>({
   wishlistItems: listWith(settler<WishlistItem>({ product_id: numberOf, store_id: textOf, product: settleLiked })),
-  categoryList: listWith(settler<WishlistCategory>({ id: numberOf })),
+  categoryList: listWith(settler<WishlistCategory>({ id: numberOf, name: plainText })),
   itemsCount: numberOf,
   isWishlistRequestDisabled: flagOf,
 })

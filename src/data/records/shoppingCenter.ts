@@ -1,4 +1,4 @@
-import type { PickupPoint } from './checkout'
+import type { DeliveryOption, PickupPoint } from './checkout'
 
 /** One of the chain's shops. */
 export interface ShoppingCenter {
@@ -18,6 +18,7 @@ export interface ShoppingCenter {
   /** Contains "1" when the shop has an atelier. */
   is_atelier: string
   shipping_method: string
+  available_options?: DeliveryOption[]
   latitude: number
   longitude: number
   main_image?: string

@@ -36,6 +36,6 @@ export function useShipment(shipment: () => { quote: Shipment; estimate?: ChildE
       ? selectedDate.value
       : formatDeliveryDateRange(chosenMethod.value?.extension_attributes)
   })
-  const title = computed(() => chosenMethod.value?.method_title ?? 'Отдельное отправление')
+  const title = computed(() => chosenMethod.value?.method_title || 'Отдельное отправление')
   return { hasEstimates, chosenMethod, deliveryDays, title, getFormattedDeliveryDate }
 }
