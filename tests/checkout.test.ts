@@ -90,6 +90,13 @@ test('a newcomer registers and orders; the bank refuses, and then the customer p
     await page.getByTestId(place).scrollIntoViewIfNeeded()
     await expect.poll(countButtons, { message: `the order button near ${place}` }).toBe(1)
   }
+  const isCovered = () =>
+    page.getByRole('button', { name: 'Из чего складывается скидка' }).evaluate(mark => {
+      scrollBy(0, mark.getBoundingClientRect().y - innerHeight + 40)
+      const { x, y } = mark.getBoundingClientRect()
+      return !mark.contains(document.elementFromPoint(x + 9, y + 9))
+    })
+  await expect.poll(isCovered, { message: 'the bar takes its own presses' }).toBe(true)
   await orderButton(page, 'Оплатить').tap()
   await page.getByText('Не выбрана почта для получения чека').waitFor()
   const consent = page.getByTestId('personalDetailAgreement').getByRole('checkbox')
