@@ -3,12 +3,15 @@ import type { openApp } from './openApp'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
-/** A size of this kind of thing that is there in numbers, as the product page hands it over. It can be ordered alone. */
-export function findSize(slug: string, from = 3000) {
+/**
+ * A size of this kind of thing that is there in numbers, as the product page hands it over. It can be ordered alone. With
+ * the code of a shop, that has it, too.
+ */
+export function findSize(slug: string, from = 3000, shop = '') {
   const fits = ({ categories, record }: ReturnType<typeof getProducts>[number]) =>
     categories.some(category => category.slug.startsWith(slug)) && record.price_rule! > from
   for (const { record, sizes } of getProducts().filter(fits)) {
-    const size = sizes.find(({ inWarehouse }) => inWarehouse > 3)
+    const size = sizes.find(({ inWarehouse, inShops }) => inWarehouse > 3 && inShops.join().includes(shop))
     if (size) return { sku: record.sku, childId: size.id, childSku: size.sku, childProductSize: size.value }
   }
   throw new Error(`No ${slug} in numbers`)

@@ -1,3 +1,4 @@
+import { findSize } from '@tests/fillCart'
 import { chooseCourierAddress, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test } from 'vitest'
 import Cart from '@/cart/Cart.vue'
@@ -6,6 +7,7 @@ import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
 import { loadOrders } from '@/data/modules/vl-checkout/loadOrders'
 import type { Fault } from '../../sample/Shop'
 import Checkout from './Checkout.vue'
+import { confirmPickupPoint } from './delivery/confirmPickupPoint'
 import { setBuyer } from './delivery/recipient/setBuyer'
 import ThankYouPage from './ThankYouPage.vue'
 
@@ -16,8 +18,8 @@ const history = '/api/ext/bx-user/get/customers/orders/liteData'
 const noOrders = { path: history, do: 'fail', status: 200, body: { result: { items: [], total_count: 0 } } } as const
 
 /** The checkout's page, ready to order with one press. */
-async function openPage({ payment = 'cashondelivery' } = {}) {
-  const app = await openCheckout(dress)
+async function openPage({ payment = 'cashondelivery', things = [dress] as Parameters<typeof openCheckout> } = {}) {
+  const app = await openCheckout(...things)
   await choosePickup(app)
   await choosePayment(app, payment)
   await app.store.dispatch('vl-checkout/setEmailAgreement', true)
@@ -102,6 +104,31 @@ test('a recipient who is changed holds up every press until that is saved', asyn
   await order(app)
   const [{ body }] = await storefront.getCalls(place)
   expect(body).toMatchObject({ customer_order_info: { firstname: 'Ольга' } })
+})
+
+test('a code that a part of the order can’t have is told of, and comes back with the whole order', async () => {
+  const app = await openPage({ things: [dress, findSize(dress, 3000, 'VL101')] })
+  const { store, storefront, checkout } = app
+  const told = () => store.getters['notification/notifications'].at(-1)?.message
+  const point = checkout.pickupPoint!
+  await store.dispatch('basket/applyCoupon', { quoteId: checkout.cartId, code: 'MINUS1000' })
+  const reduced = grandTotal(checkout.totals)
+  await confirmPickupPoint(store, point, { code: 'today', items: [] })
+  await expect.poll(told).toBe('Промокод MINUS1000 снят с заказа')
+
+  app.page.unmount()
+  store.commit('vl-checkout/vl-checkout/CLEAR')
+  store.commit('basket/keepCoupon', '')
+  const { press } = await mountPage(app)
+  await expect.poll(() => checkout.loader).toBe(false)
+  await confirmPickupPoint(store, point)
+  await choosePayment(app, 'cashondelivery')
+  await store.dispatch('vl-checkout/setEmailAgreement', true)
+  expect(grandTotal(checkout.totals)).toBe(reduced! + 1000)
+  await press()
+  await expect.poll(told).toBe('Промокод применен. Проверьте новую сумму и оформите заказ')
+  expect(grandTotal(checkout.totals)).toBe(reduced)
+  expect(await storefront.getCalls(place)).toEqual([])
 })
 
 test('after a refusal its text is told and nothing is lost: the next press orders', async () => {

@@ -81,6 +81,7 @@ test('a coupon is applied, locked and taken back; a wrong one stays in the field
   await press()
   await expect.poll(() => button.text()).toBe('Применить')
   expect(field.element).toMatchObject({ value: '', disabled: false })
+  expect(notices(app), 'the customer knows that it is off').toHaveLength(1)
 })
 
 test('bonuses pay a part after a code, and come back without a word; another price resets them', async () => {

@@ -70,13 +70,13 @@ export async function applyCoupon(store: Store, { quoteId, code = '' }: Checkout
 export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupon, 'quoteId'>) {
   const { state, commit } = store
   commit('basket/updCouponLoadingStatus', true)
+  commit('basket/keepCoupon', '')
   try {
     await changeCheckout(
       store,
       () => getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`),
       totals => !totals.coupon_code,
     )
-    commit('basket/keepCoupon', '')
   } catch (failure) {
     const data = { quoteId, messageFromRequest: failureText(failure) }
     throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)

@@ -24,6 +24,8 @@ interface CheckoutCache {
   'shipping-methods': ShippingMethodEstimate[]
   'shipping-estimates': ChildEstimate[]
   totals: CheckoutTotals
+  /** The customer's code, also while the order doesn't have it. */
+  coupon: string
   maxAvailableBonuses: number
   /** Who buys, and who else receives the order, where the customer has said so. */
   buyer: PersonalDetails

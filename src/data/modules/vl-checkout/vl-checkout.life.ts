@@ -33,11 +33,12 @@ export function setChosenCart(store: Store, cart: ChosenCart | null) {
 }
 
 /** Null while nobody knows what the checkout costs. */
-export function setCheckoutTotals({ commit }: Store, totals: CheckoutTotals | null) {
+export function setCheckoutTotals({ state, commit }: Store, totals: CheckoutTotals | null) {
   commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
   if (totals) keepInCheckoutCache('totals', totals)
   else removeFromCheckoutCache('totals')
   if (totals?.coupon_code) commit('basket/keepCoupon', totals.coupon_code)
+  keepInCheckoutCache('coupon', state.basket.keptCoupon)
 }
 
 export function setCreatedOrder({ commit }: Store, order: CreatedOrder) {

@@ -7,13 +7,14 @@ import { orderedLines } from './orderedLines'
 // What the checkout's page begins with, before the customer has chosen anything.
 
 /** After a reload, the checkout goes on with what this device keeps of it. */
-export async function setCartFromLocalstorage({ commit }: Store) {
-  const [cart, original, methods, estimates, totals, bonuses, place] = await Promise.all([
+export async function setCartFromLocalstorage({ getters, commit }: Store) {
+  const [cart, original, methods, estimates, totals, coupon, bonuses, place] = await Promise.all([
     readCheckoutCache('chosen-cart'),
     readCheckoutCache('original-product-information'),
     readCheckoutCache('shipping-methods'),
     readCheckoutCache('shipping-estimates'),
     readCheckoutCache('totals'),
+    readCheckoutCache('coupon'),
     readCheckoutCache('maxAvailableBonuses'),
     readCheckoutCache('place'),
   ])
@@ -26,6 +27,7 @@ export async function setCartFromLocalstorage({ commit }: Store) {
   if (methods?.length) commit('vl-checkout/vl-checkout/REPLACE_SHIPPING_METHODS', methods)
   if (estimates?.length) commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', estimates)
   if (totals) commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
+  if (coupon && !getters['vl-checkout/isCartOrdered']) commit('basket/keepCoupon', coupon)
   if (bonuses) commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', bonuses)
   if (!place) return
   // The delivery step asks anew what is on offer there.
