@@ -42,6 +42,9 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await choose(page, 'return-reason-select', 'Брак')
   await line.getByLabel('фото товара целиком').setInputFiles(photo)
   await line.getByLabel('фото брака').setInputFiles({ ...photo, buffer: await takeLargePhoto(page) })
+  // It takes a while to get ready, and is there all the same.
+  await choose(page, 'return-reason-select', 'Не подошел размер')
+  await choose(page, 'return-reason-select', 'Брак')
   for (const label of ['вшивной бирки', 'внутренней бирки']) {
     await line.locator('label', { hasText: label }).tap()
     await page.getByRole('dialog').waitFor()

@@ -30,10 +30,10 @@ export function returnPayload(customer: Customer, choices: Choices): ReturnReque
   }
 }
 
-/** The photos of each line that has some. */
+/** The photos of each faulty line. */
 export const returnPhotos = ({ productList }: Choices): ReturnPhotos[] =>
   productList
-    .filter(({ files }) => files.length)
+    .filter(({ description_type }) => isFaulty(description_type))
     .map(({ sku, item_id, files }) => ({
       sku,
       order_item_id: item_id,

@@ -15,12 +15,13 @@ export interface ReturnedThing {
 /** A line that was chosen in the wizard. */
 export function chosenThing(line: ReturnItemSelection): ReturnedThing {
   const { description_type: reason, files, description } = line
+  const isFault = isFaulty(reason)
   return {
     ...line,
     price: line.return_amount || line.price,
     reason,
-    photos: files.map(({ name = '' }) => name),
-    description: isFaulty(reason) ? description : '',
+    photos: isFault ? files.map(({ name = '' }) => name) : [],
+    description: isFault ? description : '',
   }
 }
 

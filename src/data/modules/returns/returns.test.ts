@@ -76,6 +76,13 @@ test('a return that did not arrive has failed; neither photos nor bank data stan
   for (const secret of [account.rs, account.ks, btoa('GIF89a')]) expect(logs).not.toContain(secret)
 })
 
+test('what was chosen counts at once, so that the next change begins from it', async () => {
+  const { state, dispatch } = await openReturns()
+  const [line] = Object.values(state.returnsData.orders)[0]!.items
+  dispatch('returns/setProductList', [{ ...line!, description_type: 'Брак', description: 'Ш', files: [] }])
+  expect(state.productList).toMatchObject([{ description: 'Ш' }])
+})
+
 test('the list holds what was asked for last; a sign-out leaves nothing', async () => {
   const { state, store, dispatch, storefront } = await openReturns()
   const path = '/api/ext/bx-user/get/order/get-return-requests'

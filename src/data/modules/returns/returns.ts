@@ -7,7 +7,7 @@ import type {
   ReturnRequestForm,
 } from '../../records/return'
 import { setterOf } from '../../setterOf'
-import { lazyActions } from '../../store'
+import { lazyActions, type Store } from '../../store'
 
 export interface ReturnsState {
   /** Where the goods will be handed in. */
@@ -89,12 +89,14 @@ export const returns = {
     'returns/CLEAR_WIZARD': (state: ReturnsState) => void Object.assign(state, emptyWizard()),
   },
   actions: {
+    /** Here, so that it happens at once: the next change begins from this one. */
+    setProductList: ({ commit }: Store, lines: ReturnItemSelection[]) =>
+      commit('returns/returns/SET_PRODUCT_LIST', lines),
     ...lazyActions(
       () => import('./returns.wizard'),
       'getOrderReturnForm',
       'getOrder',
       'setReturnOrder',
-      'setProductList',
       'setAddressInfo',
       'setRequisiteInfo',
       'setDate',

@@ -7,7 +7,6 @@ import type {
   ChosenReturnOrder,
   RefundRequisite,
   ReturnAddressInfo,
-  ReturnItemSelection,
   ReturnPhotos,
   ReturnRequest,
   ReturnRequestPayload,
@@ -39,8 +38,6 @@ export async function getOrder({ state, commit }: Store, { orderId }: { orderId:
 
 export const setReturnOrder = ({ commit }: Store, order: ChosenReturnOrder | null) =>
   commit('returns/returns/SET_RETURN_ORDER', order)
-export const setProductList = ({ commit }: Store, lines: ReturnItemSelection[]) =>
-  commit('returns/returns/SET_PRODUCT_LIST', lines)
 export const setAddressInfo = ({ commit }: Store, place: ReturnAddressInfo | null) =>
   commit('returns/returns/SET_ADDRESS_INFO', place)
 export function setRequisiteInfo({ commit }: Store, requisite: RefundRequisite) {
