@@ -28,8 +28,8 @@ test.for([
   ['/catalog/all-actions/spring', 'stock', { url_key: 'spring' }],
   ['/catalog/all-actions/spring/more', 'category', { slug: 'all-actions/spring/more' }],
   ['/kazan/catalog/platya/midi', 'category', { prefix_url: 'kazan', slug: 'platya/midi' }],
-  ['/about/markirovka', 'about-markirovka', {}],
-  ['/kazan/guarantee', 'guarantee', {}],
+  ['/about/markirovka-pwa', 'about-markirovka', {}],
+  ['/kazan/guarantee', 'guarantee', { prefix_url: 'kazan' }],
   ['/a/b/c', 'page-not-found', { pathMatch: ['a', 'b', 'c'] }],
   // Published by the editors: the same page behind every city, and in front of a fixed one.
   ['/gift', '/kazan/gift', {}],

@@ -17,7 +17,7 @@ import type { CmsRoute } from '@/data/records/content'
 import { productRoutes } from '@/product/routes'
 import { wishlistRoutes } from '@/wishlist/routes'
 
-type RouteName = ReturnType<typeof fixedRoutes>[number]['name']
+type RouteName = (typeof fixedRoutes)[number]['name']
 
 declare module 'vue-router' {
   interface TypesConfig {
@@ -32,14 +32,14 @@ export const cityPrefixPaths = (config: BuildConfig, postfix = '') =>
   config.bxCity.cityList.flatMap(({ prefix_url }) => (prefix_url ? [`/${prefix_url}${postfix}`] : []))
 
 /** The first to match an address first. */
-const fixedRoutes = (config: BuildConfig) => [
+const fixedRoutes = [
   ...cartRoutes,
   ...checkoutRoutes,
   ...accountRoutes,
   ...wishlistRoutes,
   ...catalogRoutes,
   ...productRoutes,
-  ...contentRoutes(path => [path, ...cityPrefixPaths(config, path)]),
+  ...contentRoutes,
   ...defineRoutes([
     { name: 'page-not-found', path: '/:pathMatch(.*)*', component: () => import('./frame/PageNotFound.vue') },
   ]),
@@ -73,7 +73,7 @@ export const createRoutes = (config: BuildConfig, cmsRoutes: CmsRoute[]): RouteR
   [
     { name: 'dynamic_page', path: '/page-one-column-pwa', component: DynamicCmsPage },
     ...cmsRoutes.map(route => contentRoute(config, route)),
-    ...(fixedRoutes(config) as RouteRecordRaw[]),
+    ...(fixedRoutes as RouteRecordRaw[]),
   ].map(withBarePath)
 
 /** Whether a fixed route stands for this address. The home page takes any single segment, but means only cities. */
