@@ -1,7 +1,7 @@
 import { getStore } from '@/core/application'
 
 const schemes = /^(https?|mailto|tel|sms|tg|viber|whatsapp):/i
-const mail = /^[^\s/?#@]+@[^\s/@]+$/
+const mail = /^[^\s/?#:@]+@[^\s/@]+$/
 /** "www.shop.example", "vk.com/velmora": neither a page of the shop nor a file of its editors is named like that. */
 const host = /^(www\.|([\wа-яё-]+\.)+([a-z]{2}|com|info|net|org|рф)([/?#]|$))/i
 const phone = /^\+?(?:[\s()‑–—-]*\d){5,}[\s()‑–—-]*$/

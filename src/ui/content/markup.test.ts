@@ -76,6 +76,7 @@ test.for([
   ['//other.example/shops', 'https://other.example/shops', false],
   ['https://www.shop.example.evil/shops', 'https://www.shop.example.evil/shops', false],
   ['hello@shop.example', 'mailto:hello@shop.example', false],
+  ['mailto:hello@shop.example', 'mailto:hello@shop.example', false],
   ['+7 (800) 555–01-27', 'tel:+78005550127', false],
   [88005550127, 'tel:88005550127', false],
   ['/sale/11-11', '/sale/11-11', true],
