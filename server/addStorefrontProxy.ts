@@ -17,7 +17,7 @@ const isSafe = (path: string) => !/[\\\p{Cc}]|(^|\/)\.\.?(;|\/|$)/u.test(decodeU
 const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 /** Senders could claim anything in these; the server sets them anew, or answers them itself ("expect"). */
 const notPassedOn =
-  /_|client-ip$|^(expect|forwarded|host|cf-connecting-ip.*|x-(forwarded.*|host|http-.+|original-.+|real-ip|rewrite-.+))$/
+  /_|ip(v\d)?$|method-override$|^(expect|forwarded|host|proxy|x-(forwarded.*|host|(http|original|remote|rewrite)-.+))$/
 /** On one connection. Browsers send the next call only after an answer; who sends more could take all our ports. */
 const mostWaiting = 10
 

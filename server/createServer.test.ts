@@ -217,7 +217,12 @@ test('calls reach the storefront with the address of the customer and of the sho
     'x-forwarded-port': '6666',
     'x-original-url': '/evil',
     'x-http-method-override': 'EVIL',
+    'x-method-override': 'EVIL',
+    'x-originating-ip': '6.6.6.6',
+    'x-remote-addr': '6.6.6.6',
+    'x-remote-ip': '6.6.6.6',
     forwarded: 'for=6.6.6.6',
+    proxy: 'evil.example',
   }
   const answer = await ask('/es/cities?device=phone', { headers: claims })
   expect(JSON.parse(answer.body).result).toHaveLength(6)
