@@ -11,6 +11,7 @@ import {
 import { type AddressInfo, connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { PassThrough } from 'node:stream'
 import { text } from 'node:stream/consumers'
 import { brotliCompressSync } from 'node:zlib'
 import type { FastifyInstance } from 'fastify'
@@ -18,6 +19,7 @@ import { afterAll, afterEach, beforeAll, expect, inject, onTestFinished, test, v
 import { controls } from '../sample/controls'
 import { readServerConfig } from './config'
 import { createServer, type ServerOptions } from './createServer'
+import { writeTo } from './log'
 import { safeLocation } from './redirects'
 
 /** A client's build as small as can be. */
@@ -480,4 +482,17 @@ test('nobody fills the log: of one sender it takes few records, and the beginnin
   await send()
   expect(written()).toHaveLength(11)
   expect(lines.at(-1)!.length).toBeLessThan(9_000)
+})
+
+test('while the reader of the log hangs, records are lost before they fill the memory', async () => {
+  const log = new PassThrough()
+  const write = writeTo(log)
+  for (let times = 0; times < 50; times++) write('x'.repeat(2 ** 20))
+  const read = text(log)
+  await expect.poll(() => log.writableLength).toBe(0)
+  write('and goes on')
+  log.end()
+  const written = await read
+  expect(written.length).toBeLessThan(10 * 2 ** 20)
+  expect(written.endsWith('xand goes on')).toBe(true)
 })

@@ -9,7 +9,7 @@ import { closeQuickly } from './closeQuickly'
 import { renderConfig, type ServerConfig } from './config'
 import { createPageTemplate } from './createPageTemplate'
 import { createSecurityHeaders } from './createSecurityHeaders'
-import { addLogCollector, logOptions } from './log'
+import { addLogCollector, logOptions, writeTo } from './log'
 import { oncePerSecond } from './oncePerSecond'
 import { sendStatus } from './sendStatus'
 
@@ -28,7 +28,7 @@ export interface ServerOptions extends ServerConfig {
 }
 
 export function createServer(options: ServerOptions): FastifyInstance {
-  const { storefrontUrl, clientFolder, writeLog = line => process.stdout.write(line) } = options
+  const { storefrontUrl, clientFolder, writeLog = writeTo(process.stdout) } = options
   const readBuilt = (name: string) => readFileSync(join(clientFolder, name), 'utf8')
   const manifest = JSON.parse(readBuilt('manifest.json'))
   // Changes exactly when browsers get other files.

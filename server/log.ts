@@ -1,3 +1,4 @@
+import type { Writable } from 'node:stream'
 import { type FastifyError, type FastifyInstance, type FastifyServerOptions, LogController } from 'fastify'
 import { setServerLogSink } from '@/data/log/sendLogRecord'
 import { oncePerSecond } from './oncePerSecond'
@@ -12,6 +13,14 @@ const spellOut = (json: string) =>
 /** Fastify would log the address, too, which `main.ts` prints. */
 class QuietStart extends LogController {
   serverListening() {}
+}
+
+/** In bytes. */
+const mostUnread = 4 * 2 ** 20
+
+/** If whoever takes the log hangs, records are lost. Kept until they can be written, they would fill the memory. */
+export const writeTo = (output: Writable) => (line: string) => {
+  if (output.writableLength < mostUnread) output.write(line)
 }
 
 /** One JSON record a line. What strangers wrote stands in it as plain characters. */
