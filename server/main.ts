@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { readServerConfig, type ServerConfig } from './config'
 import { WrongSetting } from './readSetting'
 import { startProcesses } from './startProcesses'
-import { checkStorefrontNames } from './storefrontFacts'
+import { checkStorefront } from './storefrontFacts'
 
 async function open() {
   const config = readServerConfig()
@@ -17,9 +17,9 @@ async function open() {
   const shop = await (isShared ? startProcesses(processes, { SAMPLE_URL: sample?.url }) : serve(config, storefrontUrl))
   if (cluster.isPrimary) {
     console.log(`The shop is open on http://localhost:${port}${sample ? ' with a made-up assortment' : ''}`)
-    if (!sample && siteOrigin === `http://localhost:${port}`)
+    if (!sample && !process.env.SITE_ORIGIN && siteOrigin === `http://localhost:${port}`)
       console.log(`SITE_ORIGIN is not set: search engines and letters are told that the shop is ${siteOrigin}`)
-    if (!sample) void checkStorefrontNames(storefrontUrl, config.storefrontNames, console.error)
+    if (!sample) void checkStorefront(storefrontUrl, config.storefrontNames, console.error)
   }
 
   let isStopping = false

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, inject, onTestFinished, test, vi } from 'vitest'
 import { readServerConfig } from './config'
-import { checkStorefrontNames, staleWhileRevalidate } from './storefrontFacts'
+import { checkStorefront, staleWhileRevalidate } from './storefrontFacts'
 
 test('an answer lasts a minute, and longer while the storefront fails', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] })
@@ -28,12 +28,18 @@ test('an answer lasts a minute, and longer while the storefront fails', async ()
   expect(await askAfter(6)).toBe('second')
 })
 
+test('a storefront that is down is named once', async () => {
+  const lines: string[] = []
+  await checkStorefront('http://127.0.0.1:2', readServerConfig().storefrontNames, line => lines.push(line))
+  expect(lines).toEqual(['STOREFRONT_URL: found no storefront at "http://127.0.0.1:2": ECONNREFUSED'])
+})
+
 test.for([
   ['{}', []],
   ['{"homepage":"no/settings","header":"no_block"}', ['homepage', 'header']],
 ] as const)('of the names in %s these lead to nothing: %j', async ([STOREFRONT_NAMES, wrong]) => {
   const lines: string[] = []
   const { storefrontNames } = readServerConfig({ STOREFRONT_NAMES })
-  await checkStorefrontNames(`${inject('storefrontUrl')}/~names`, storefrontNames, line => lines.push(line))
+  await checkStorefront(`${inject('storefrontUrl')}/~names`, storefrontNames, line => lines.push(line))
   expect(lines.sort()).toEqual(wrong.map(key => expect.stringContaining(`(${key})`)).sort())
 })

@@ -63,11 +63,17 @@ export async function loadStaticDomainSwitch(storefrontUrl: string): Promise<boo
 }
 
 /** Where a name leads to nothing, pages lack what stands there, and nobody would know why. */
-export async function checkStorefrontNames(
+export async function checkStorefront(
   storefrontUrl: string,
   names: ServerConfig['storefrontNames'],
   complain: (line: string) => void,
 ) {
+  try {
+    await loadCities(storefrontUrl)
+  } catch (error) {
+    const { cause, message } = error as Error & { cause?: { code?: string } }
+    return complain(`STOREFRONT_URL: found no storefront at "${storefrontUrl}": ${cause?.code ?? message}`)
+  }
   async function find(key: string, name: string) {
     if (key !== 'homepage')
       return ask(storefrontUrl + contentPath('/es/cms-block/{{key}}/{{value}}', 'identifier', name))
