@@ -39,7 +39,7 @@ export const test = base
     onCleanup(() => browser.close())
     return browser
   })
-  .extend('shop', () => ({ url: inject('siteUrl') }))
+  .extend('shop', () => ({ url: inject('siteUrl'), log: [] as string[] }))
   /** Of the server, and the folder of its build, for a shop of its own. */
   .extend('settings', (): NodeJS.ProcessEnv => ({}))
   .extend('build', 'dist')
@@ -47,7 +47,7 @@ export const test = base
     const storefrontUrl = `${inject('storefrontUrl')}/~${randomUUID()}`
     const site = await startSite(storefrontUrl, settings, build)
     onCleanup(site.close)
-    shop.url = site.url
+    Object.assign(shop, site)
     return controls(storefrontUrl)
   })
   .extend('openPage', async ({ browser, shop, onTestFinished }, { onCleanup }) => {

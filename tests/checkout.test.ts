@@ -105,6 +105,7 @@ test('a newcomer registers and orders; the bank refuses, and then the customer p
   await consent.tap()
   await orderButton(page, 'Оплатить').tap()
   await page.waitForURL('**/media/bank/**')
+  await expect.poll(() => shop.log.filter(line => line.includes('"order-created"'))).toHaveLength(1)
   await page.getByRole('button', { name: 'Отклонить платёж' }).tap()
   await page.waitForURL('**/checkout/payment/error')
   await page.getByRole('link', { name: 'Перейти к оплате' }).tap()

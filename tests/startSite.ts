@@ -24,14 +24,20 @@ export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessE
     execArgv: [],
     stdout: true,
   })
+  const log: string[] = []
   const isOpen = new Promise<void>(resolve =>
-    createInterface(site.stdout).on('line', line => line.includes('is open') && resolve()),
+    createInterface(site.stdout).on('line', line => {
+      log.push(line)
+      if (line.includes('is open')) resolve()
+    }),
   )
   await Promise.race([isOpen, once(site, 'exit')]).catch(cause => {
     throw new Error('The built server did not start: "npm run build" makes it', { cause })
   })
   return {
     url,
+    /** Its lines so far. */
+    log,
     async close() {
       await site.terminate()
     },

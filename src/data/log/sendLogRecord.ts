@@ -70,7 +70,8 @@ export async function sendLogRecord(entry: LogEntry) {
     }),
   }
   const { endpoint } = config.logger
-  if (!isMobileApp) return fetch(endpoint, { ...request, body: JSON.stringify(record) })
+  // It arrives although the page is being left.
+  if (!isMobileApp) return fetch(endpoint, { ...request, body: JSON.stringify(record), keepalive: true })
   const { http } = await import('@/native/http')
   return http.request({ ...request, url: endpoint, data: record })
 }

@@ -8,7 +8,7 @@ import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { readGaCookie } from '../../clients/readGaCookie'
 import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
-import { logToElk } from '../../log/logToElk'
+import { sendLogRecord } from '../../log/sendLogRecord'
 import { notify } from '../../notify'
 import type { CreatedOrder, OrderPlaceData } from '../../records/checkout'
 import { keyValueStorage } from '../../storage/keyValueStorage'
@@ -189,7 +189,13 @@ export async function acceptOrders(store: Store, orders: CreatedOrder[]): Promis
     const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
     setChosenCart(store, { ...chosenCart, orders: made })
   }
-  logToElk({ type: 'info', tags: ['checkout', 'order-created'], message: 'Создание заказа', body: { order: orders } })
+  // Sent now: before `logToElk` has loaded its code, the page may have left for the bank's.
+  sendLogRecord({
+    type: 'info',
+    tags: ['checkout', 'order-created'],
+    message: 'Создание заказа',
+    body: { order: orders },
+  }).catch(() => {})
   if (orders.length > 1) return setCreatedOrderList(store, orders)
 
   const { payment, payment_link, payment_status, entity_id } = order
