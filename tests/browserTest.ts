@@ -21,6 +21,17 @@ export interface OpenPageOptions extends BrowserContextOptions {
 }
 
 /**
+ * What Chromium does without: this list replaces Playwright's own, so it names that, too. The suggestions of its address
+ * bar are two pages in each window, and cost a slow machine as much as the shop.
+ */
+const needless = [
+  'WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup',
+  'AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose,HttpsUpgrades,HttpsFirstBalancedModeAutoEnable',
+  'LensOverlay,MediaRouter,PaintHolding,SuppressFullscreenFromUnfocusedView,ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect,OptimizationHints,NetworkTimeServiceQuerying,AimEnabled,PreconnectToSearch',
+]
+
+/**
  * A test in a browser. `openPage` opens an address of the built shop as a new customer would, and waits until the page
  * answers to clicks. The test fails if a page complains: an error, a warning or a failed request.
  *
@@ -33,6 +44,7 @@ export const test = base
     '--disable-component-update',
     '--disable-sync',
     '--disable-quic',
+    `--disable-features=${needless}`,
   ])
   .extend('browser', { scope: 'file' }, async ({ quiet }, { onCleanup }) => {
     const browser = await chromium.launch({ executablePath: inject('chromiumPath'), args: quiet })

@@ -57,22 +57,20 @@ test('on a phone, who left a listing with the first tap finds the products of th
   expect(found).toEqual(await names())
 })
 
-test.for([
-  ['opens the product as the tile shows it', (route: Route) => route.continue(), 500],
-  ['goes on though the tile’s script was lost', (route: Route) => route.abort(), 10_000],
-] as const)('the first tap on a tile %s', async ([, answer, timeout], { openPage, storefront }) => {
-  const page = await openPage(dresses, {
-    ...devices['Pixel 7'],
-    savesData: true,
-    expected: /ERR_FAILED/,
-    prepare: page => page.route(builtFile('src/catalog/tiles/ListingProductTile.vue'), answer, { times: 1 }),
-  })
-  await storefront.addFault({ path: '/elastic/product', do: 'delay', ms: 3000 })
+/** What stands in the way of the first tap. */
+const hindrances = {
+  'opens the product as the tile shows it, before any answer': (page: Page) =>
+    page.route('**/elastic/product/**', () => {}),
+  'goes on though the tile’s script was lost': (page: Page) =>
+    page.route(builtFile('src/catalog/tiles/ListingProductTile.vue'), route => route.abort(), { times: 1 }),
+}
+test.for(Object.entries(hindrances))('the first tap on a tile %s', async ([, prepare], { openPage }) => {
+  const page = await openPage(dresses, { ...devices['Pixel 7'], savesData: true, expected: /ERR_FAILED/, prepare })
   const tile = page.getByTestId('product-tile-0')
   const name = await tile.getByTestId('productName').innerText()
   await tile.getByTestId('productLink').tap()
   await page.waitForURL('**/product/**')
-  expect(await page.getByTestId('productName').first().innerText({ timeout })).toBe(name)
+  expect(await page.getByTestId('productName').first().innerText()).toBe(name)
 })
 
 test('filters that the server could not wait for come in the browser', async ({ openPage, storefront }) => {
@@ -124,7 +122,7 @@ test('who has flung a listing to its end before its scripts came waits for no to
   }
   const prepare = (page: Page) => page.route(/\.js$/, route => flingFirst(page, route), { times: 1 })
   const page = await openPage(dresses, { ...devices['Pixel 7'], prepare })
-  await page.getByTestId('product-tile-12').waitFor({ timeout: 4000 })
+  await page.getByTestId('product-tile-12').waitFor()
 })
 
 test('each product of the wishlist is on one of its pages', async ({ openPage }) => {
