@@ -1,5 +1,6 @@
 import type { RenderedPage } from '@/app/entry-server'
 import { escapeText } from '@/core/useHead'
+import { userTokenKey } from '@/data/storage/userKeys'
 import { pressable } from '@/ui/pressable'
 import type { ComponentStyles } from '../tools/listStyles'
 
@@ -25,6 +26,8 @@ const keepBrought = `try{for(const [name,value] of new URLSearchParams(location.
 if(/^(coupon|confirmed)$/.test(name))sessionStorage[name]=value}catch{}`
 /** Before the app is there, "back" to a page of the same visit changes only the address: its page is loaded then. */
 const openBefore = 'onpopstate=({state})=>{if(state){isLeaving=true;location.reload()}}'
+/** Pages come as guests see them. Styles find out by this mark that a customer is signed in, before the app is there. */
+const markMember = `try{if(localStorage["${userTokenKey}"])document.documentElement.dataset.member=""}catch{}`
 
 /** In characters. */
 const longStyles = 20_000
@@ -106,7 +109,8 @@ export function createPageTemplate(
 ${keepPresses}
 ${keepForms}
 ${openBefore}
-${keepBrought}</script>${metas}${head}${inHead}${slot}`
+${keepBrought}
+${markMember}</script>${metas}${head}${inHead}${slot}`
       if (slot === '<div id="app">') return slot + html
       if (slot.startsWith('<script')) return `${slot} nonce="${nonce}"`
       return `<script nonce="${nonce}">window.__INITIAL_STATE__=${state}</script>${atEnd}${slot}`

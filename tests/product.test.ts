@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
 import type { controls } from '../sample/controls'
 import { test } from './browserTest'
+import { findShifts } from './findShifts'
 import { tokenOfFirst } from './signInFirst'
 
 const { record, sizes } = caseProduct('catalogRule')
@@ -197,6 +198,29 @@ test('a customer’s own price takes the place of the one that the server drew',
     .first()
     .waitFor()
 })
+
+test.for([
+  ['plain', 'a phone', devices['Pixel 7']],
+  ['plain', 'a computer', { width: 1440 }],
+  // Guests see at once what makes up this one's discount.
+  ['catalog-rule', 'a computer', { width: 1440 }],
+] as const)(
+  'nothing moves when a member’s own price and bonuses come: %s on %s',
+  async ([name, , device], { openPage, storefront }) => {
+    const { token } = await storefront.signIn({
+      loyalty_program: { status: 1, current_level: { percent_discount: 10 }, next_level: null },
+      custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'c-1' }],
+      bonuses: 900,
+    })
+    const page = await openPage(`/product/sample-${name}`, { ...device, token })
+    await page.getByText('Бонусные баллы', { exact: true }).waitFor()
+    expect(await findShifts(page)).toEqual([])
+    const line = page.getByText('Скидка бонусными рублями')
+    expect(await line.isVisible()).toBe(false)
+    await page.getByRole('button', { name: 'Из чего складывается скидка' }).click()
+    await line.waitFor()
+  },
+)
 
 test('from a tile to its product, title and picture are there in every frame', async ({ openPage, storefront }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda/palto', { ...devices['Pixel 7'] })

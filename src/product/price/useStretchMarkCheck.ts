@@ -14,13 +14,13 @@ export function useStretchMarkCheck() {
       !!getStretchMarkEndDate(stretchMark) &&
       isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate: appInstallationDate.value })
     const isAsked = isOpen && !!stretchMark.is_need_check_customer && !!state.user.token
-    isCorrectStretch.value = isOpen && !isAsked
-    if (!isAsked) return
-    try {
-      isCorrectStretch.value = await dispatch('user/checkStretchByUser', stretchMark)
-    } catch (failure) {
-      console.error(failure)
-    }
+    // Until the answer is there, the page stays as it is.
+    isCorrectStretch.value = isAsked
+      ? await dispatch('user/checkStretchByUser', stretchMark).catch(failure => {
+          console.error(failure)
+          return false
+        })
+      : isOpen
   }
   return {
     isCorrectStretch,
