@@ -1,4 +1,5 @@
 import { computed, type Ref, watch } from 'vue'
+import { getClientId } from '@/data/modules/bonuses/loyaltyClient'
 import { usedBonuses } from '@/data/modules/vl-checkout/checkoutRules'
 import type { CheckoutTotals } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
@@ -22,6 +23,8 @@ export function useCheckoutBonuses(isReady: Ref<boolean>) {
   )
   watch([isReady, settledTotals], ([ready, totals], [wasReady]) => {
     if (!ready || !totals || getters['vl-checkout/isCartOrdered']) return
+    // At once, so that their room comes with the sums: later it would push the order button away.
+    if (getClientId(state)) dispatch('bonuses/updateLoaderState', true)
     dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart')
     // The page begins with what the cart's page has asked.
     if (wasReady) dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
