@@ -1,5 +1,5 @@
 // biome-ignore lint/style/noRestrictedImports: the one place that asks again
-import { type Component, defineAsyncComponent } from 'vue'
+import { type Component, defineAsyncComponent, h } from 'vue'
 
 export type Load<Block> = () => Promise<{ default: Block }>
 const loaders = new WeakMap<Component, () => Promise<unknown>>()
@@ -11,7 +11,8 @@ const loaders = new WeakMap<Component, () => Promise<unknown>>()
 export function whenShown<Block extends Component>(load: Load<Block>, meanwhile?: Component): Block {
   const block = defineAsyncComponent({
     loader: async () => (await load()).default,
-    loadingComponent: meanwhile,
+    // What the block is given isn't meant for it, and would stand in the page as attributes.
+    loadingComponent: meanwhile && { inheritAttrs: false, render: () => h(meanwhile) },
     delay: 0,
     onError: (_, retry) => void setTimeout(retry, 2000),
   })
