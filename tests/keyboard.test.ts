@@ -57,6 +57,16 @@ test('Escape closes the notice about cookies, unless it is meant for something e
   expect(await notice.count()).toBe(0)
 })
 
+test('the notice about cookies covers nothing that has the focus, nor the page’s end', async ({ openPage }) => {
+  const page = await openPage('/brands')
+  const notice = page.getByRole('region', { name: 'Использование файлов Cookie' })
+  await notice.waitFor()
+  const last = page.locator('footer a').last()
+  await last.focus()
+  const bottom = async () => (await last.boundingBox())!.y + (await last.boundingBox())!.height
+  await expect.poll(async () => (await notice.boundingBox())!.y - (await bottom())).toBeGreaterThanOrEqual(0)
+})
+
 test('nothing that stays below the cart’s header covers what has the focus', async ({ openPage, shop }) => {
   const page = await openPage('/cart', {
     cookies,
