@@ -81,6 +81,12 @@ function isIn({ from, except = [], only = /./ }: Area, id: string) {
   return only.test(path) && from.some(start => path.startsWith(start)) && !except.some(start => path.startsWith(start))
 }
 
+/**
+ * A page needs most of its first script at once. With this at its very beginning, Chromium compiles it beside the page,
+ * not function by function when they are called, which holds the page up. Of the others a first page calls too little.
+ */
+const compileWhole = '//# allFunctionsCalledOnLoad\n'
+
 export const joinFiles = (): Plugin => ({
   name: 'join-files',
   apply: 'build',
@@ -102,12 +108,14 @@ export const joinFiles = (): Plugin => ({
   },
   generateBundle: {
     order: 'post',
-    /** Lists the parts of joined files by their source, as the server looks them up. */
+    /** Marks the first script, and lists the parts of joined files by their source, as the server looks them up. */
     handler(_, bundle) {
       const list = bundle['manifest.json'] as Rolldown.OutputAsset
       const manifest = JSON.parse(String(list.source))
       for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || file.facadeModuleId) continue
+        if (file.type !== 'chunk') continue
+        if (file.isEntry) file.code = compileWhole + file.code
+        if (file.facadeModuleId) continue
         for (const id of file.moduleIds) {
           const isPart = this.getModuleInfo(id)?.dynamicImporters.length
           if (isPart) manifest[relative('', id)] ??= manifest[`_${basename(file.fileName)}`]
