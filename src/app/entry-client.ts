@@ -16,4 +16,5 @@ if (import.meta.env.VITE_TARGET !== 'browser') {
   // The shell takes a new version of the pages back unless these report within seconds, however slow the start is.
   import('@/native/appUpdates').then(({ updater }) => updater.notifyAppReady()).catch(() => {})
 }
-void start()
+// In a task of its own: reading this script has already taken a phone a while.
+setTimeout(start)

@@ -58,7 +58,9 @@ export async function startClient(): Promise<Application> {
   if (window.isLeaving) return new Promise(() => {}) // another page is about to load: this one would only flicker
   ignoreStrayTaps()
   app.mount('#app')
-  window.onpopstate = null // from now on the router looks after "back"
+  // From now on the app itself hears what is pressed, and the router looks after "back".
+  window.onclick = window.onpopstate = null
+  await pause()
   repeatEarlyPresses()
   startTrackers()
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
@@ -89,7 +91,6 @@ async function loadMainPart({ store, router }: Application) {
 
 function repeatEarlyPresses() {
   const { earlyPresses = [] } = window
-  window.onclick = null
   // In a task of its own: sleeping parts listen only then.
   setTimeout(pressAgain, 0, earlyPresses.reduce(addPress, []))
 }
