@@ -111,6 +111,26 @@ test('what is pressed before the page has come alive counts, also while the cart
   expect(await addedSizes(storefront)).toEqual(['48', '48'])
 })
 
+test('what is pressed while only the frame around the page is alive counts once', async ({ storefront, openPage }) => {
+  const pressAtOnce = () =>
+    Object.defineProperty(Element.prototype, '__vue_app__', {
+      async set() {
+        await null // the frame has just been mounted
+        const [size] = [...document.querySelectorAll<HTMLElement>('[data-testid=productSizes] button')].filter(
+          button => button.textContent.trim() === '48',
+        )
+        size!.click()
+        document.querySelector<HTMLElement>('[data-testid=addToCart]')!.click()
+      },
+    })
+  const page = await openPage('/product/sample-plain', {
+    ...devices['Pixel 7'],
+    prepare: page => page.addInitScript(pressAtOnce),
+  })
+  await page.getByRole('heading', { name: 'Товар успешно добавлен в корзину' }).waitFor()
+  expect(await addedSizes(storefront)).toEqual(['48'])
+})
+
 test.for([390, 1440])(
   'the heart and the cart take the size pressed just before, %i px',
   async (width, { openPage, storefront }) => {

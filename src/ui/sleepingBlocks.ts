@@ -37,12 +37,9 @@ export const whenTouched = <Block extends Component>(load: Load<Block>) => sleep
 
 /**
  * Most of a page, which names it as its `mainPart`. The server draws it; its script comes after the first paint, and
- * before the page comes alive.
+ * before the page comes alive. It wakes right after the frame around it.
  */
-export function mainPart<Block extends Component>(load: Load<Block>) {
-  const block = whenShown(load)
-  return isServer ? drawnOnServer(block) : block
-}
+export const mainPart = <Block extends Component>(load: Load<Block>) => sleeping(load, wakeNext)
 
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
@@ -61,7 +58,10 @@ export async function wakeAll() {
 export const whenInView = <Block extends Component>(block: Block): Block =>
   isServer || isHydrating() ? defineAsyncComponent({ loader: async () => block, hydrate: wakeInView }) : block
 
-/** Each in a task of its own: taps are answered in between. */
+/** In a task of its own: taps are answered in between. */
+const wakeNext: HydrationStrategy = wake => void setTimeout(wake)
+
+/** Each in a task of its own, too. */
 const wakeInView: HydrationStrategy = (wake, forEachElement) => {
   const observer = new IntersectionObserver(entries => {
     if (!entries.some(({ isIntersecting }) => isIntersecting)) return
