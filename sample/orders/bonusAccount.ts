@@ -1,10 +1,9 @@
-import type { OrderedItem } from '@/data/records/checkout'
 import { sumOf } from '../cart/calculateTotals'
 import type { Shop } from '../Shop'
 import { linesOf } from './figures'
 import { type Gift, ledgerOf, type ShopPurchase } from './ledger'
 import { standOf } from './life'
-import type { StoredOrder } from './orders'
+import type { OrderedLine, StoredOrder } from './orders'
 import { returnStandOf, type StoredReturn } from './returns'
 
 /** Percent of what was paid for each thing come back as bonus roubles. */
@@ -13,8 +12,8 @@ export const earnedBy = (price: number) => Math.floor((price * bonusPercent) / 1
 /** They are gone afterwards. */
 const lifeTime = 180 * 86_400_000
 
-const earnedByAll = (lines: OrderedItem[]) => sumOf(lines.map(line => earnedBy(line.row_total_with_discount)))
-const spentOn = (lines: OrderedItem[]) =>
+const earnedByAll = (lines: OrderedLine[]) => sumOf(lines.map(line => earnedBy(line.row_total_with_discount)))
+const spentOn = (lines: OrderedLine[]) =>
   sumOf(
     lines.flatMap(({ discount_info }) =>
       discount_info.filter(({ type }) => type === 'used_bonus').map(({ amount }) => amount),
@@ -22,7 +21,7 @@ const spentOn = (lines: OrderedItem[]) =>
   )
 
 type Cause =
-  | { kind: 'earned' | 'waiting' | 'withdrawn' | 'spent' | 'refunded'; order: StoredOrder; lines: OrderedItem[] }
+  | { kind: 'earned' | 'waiting' | 'withdrawn' | 'spent' | 'refunded'; order: StoredOrder; lines: OrderedLine[] }
   | { kind: 'earned'; purchase: ShopPurchase }
   | { kind: 'gift'; gift: Gift }
   | { kind: 'lapsed' }

@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto'
+import type { CartItemData } from '@/data/records/cart'
 import type { OrderedItem, ShippingTimeChoice } from '@/data/records/checkout'
 import type { OrderAddress } from '@/data/records/order'
 import type { Delivery } from '../checkout/quotes'
 import type { Shop } from '../Shop'
 import { ledgerOf } from './ledger'
 import { orderNumber } from './orderNumber'
+
+export type OrderedLine = CartItemData & OrderedItem
 
 export interface StoredOrder {
   id: number
@@ -17,7 +20,7 @@ export interface StoredOrder {
   isSplit: boolean
   /** 3 is an order of the old phone app; others follow from the delivery. */
   channel?: number
-  lines: OrderedItem[]
+  lines: OrderedLine[]
   shipping: number
   /** To pay, with the delivery. */
   total: number

@@ -1,16 +1,16 @@
-import type { OrderedItem } from '@/data/records/checkout'
 import { sell } from '../cart/stock'
 import type { Shop } from '../Shop'
 import { linesOf } from './figures'
 import { ledgerOf } from './ledger'
 import { standOf } from './life'
+import type { OrderedLine } from './orders'
 import { returnStandOf } from './returns'
 
 /** What was cancelled or sent back since the last look is there again for everybody. */
 export function restock(shop: Shop) {
   const now = shop.now()
   const { orders, returns } = ledgerOf(shop)
-  const putBack = (entry: { isRestocked?: boolean }, lines: OrderedItem[]) => {
+  const putBack = (entry: { isRestocked?: boolean }, lines: OrderedLine[]) => {
     for (const { product_id, qty } of lines) sell(shop, product_id, -qty)
     entry.isRestocked = true
   }

@@ -1,9 +1,9 @@
 import type { BonusHistoryEntry, BonusHistoryProductLine, UserBonusInfo } from '@/data/records/bonuses'
-import type { OrderedItem } from '@/data/records/checkout'
 import { sumOf } from '../cart/calculateTotals'
 import { moscowTime } from '../moscowTime'
 import { type bonusAccountOf, bonusPercent, earnedBy, type Movement } from './bonusAccount'
 import { standOf, statusLabels } from './life'
+import type { OrderedLine } from './orders'
 
 const texts = {
   earned: 'Начисление за покупку',
@@ -21,7 +21,7 @@ function titleOf({ cause }: Movement) {
   return cause.kind === 'gift' ? cause.gift.title : 'Бонусы сгорели'
 }
 
-const toProduct = (line: OrderedItem, isActive: boolean): BonusHistoryProductLine => {
+const toProduct = (line: OrderedLine, isActive: boolean): BonusHistoryProductLine => {
   const bonus = earnedBy(line.row_total_with_discount)
   return {
     image: line.image ?? '',

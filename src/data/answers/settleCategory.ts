@@ -2,6 +2,7 @@ import type {
   CategoryData,
   FancyShowRule,
   FancyShowRules,
+  FancyViewShowRule,
   FancyViewShowRules,
   ListingBannerPlacement,
 } from '../records/category'
@@ -25,6 +26,7 @@ const settlePlacement = settler<ListingBannerPlacement>({
 
 const settleRows = listWith(
   settler<FancyShowRule>({
+    products_in_row: numberOf,
     is_full_width_slider: flagIfAny,
     is_small_left: flagIfAny,
     is_small_right: flagIfAny,
@@ -32,7 +34,12 @@ const settleRows = listWith(
   }),
 )
 const settleGrid = settler<FancyShowRules>({ mobile_rules: settleRows, desktop_rules: settleRows })
-const settleView = settler<FancyViewShowRules>({ mobile_rules: listOf, desktop_rules: listOf })
+const settleView = settler<FancyViewShowRules>({
+  mobile_rules: listOf,
+  desktop_rules: listWith(
+    settler<FancyViewShowRule>({ products_in_row: count => numberOf(count) as FancyViewShowRule['products_in_row'] }),
+  ),
+})
 
 /** A category or a brand with what its page needs. */
 export const settleCategory = settler<CategoryData>({

@@ -10,7 +10,7 @@ const settleShipments = listWith(
 )
 
 /** The lines that are being ordered, as they fall into shipments. */
-export const settleChosenCart = settler<ChosenCart>({
+export const settleChosenCart = settler<Omit<ChosenCart, 'orders' | 'checkoutWarningMessages'>>({
   quote_id: numberOf,
   items: listWith(settleCartLine),
   items_qty: numberOf,

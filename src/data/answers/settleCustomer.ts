@@ -16,6 +16,7 @@ import { textOf } from './textOf'
 const settleAddresses = listWith(
   settler<CustomerAddress>({
     id: numberIfAny,
+    customer_id: numberIfAny,
     default_shipping: flagIfAny,
     custom_attributes: listOf,
     street: ifSent(listOf),

@@ -32,6 +32,7 @@ const settleShipment = settler<ChildEstimate>({ quote_id: numberOf, estimates: l
 const settleReply = settler<ShippingEstimateReply>({
   parent_estimate: ifSent(listWith(settleMethod)),
   child_estimates: ifSent(listWith(settleShipment)),
+  availability: ifSent(listWith(settleHandOver)),
 })
 
 /** The ways of delivery on offer. The storefront may also answer with their bare list. */

@@ -21,6 +21,7 @@ const settleItem = settler<OrderItem>({
   product_idfmc: code => String(code ?? ''),
   qty: numberOf,
   row_correct_total: numberOf,
+  amount: numberIfAny,
   available_stocks: settleStocks,
   product_options: options => ({ ...options, simple_sku: String(options?.simple_sku ?? '') }),
 })

@@ -7,6 +7,7 @@ import type {
   SocialProof,
 } from '../records/product'
 import { flagIfAny } from './flagOf'
+import { ifSent } from './ifSent'
 import { listOf, listWith } from './listOf'
 import { numberIfAny, numberOf } from './numberOf'
 import { plainText, plainTextIfAny } from './plainText'
@@ -24,6 +25,8 @@ const settleSize = settler<ConfigurableChild>({
   special_price: numberIfAny,
   product_size: numberOf,
   product_size_simple: textOf,
+  status: numberIfAny,
+  visibility: numberIfAny,
   stock: stock => (stock ? settleStockFlag(stock) : undefined),
   childAvailableForOnlineBuy: flagIfAny,
   isChildOnlyInOfflineStore: flagIfAny,
@@ -43,8 +46,10 @@ const settleSocialProof = settler<SocialProof>({
   client_sales_qty: sent => ({ by_coefficient: { qty: numberOf(sent?.by_coefficient?.qty) } }),
 })
 
+type SentProduct = Omit<Product, 'qty' | 'sortedAvailableSizes'>
+
 /** A product of the search index, with all of its fields or some. */
-export const settleProduct = settler<Product & { product_id?: undefined }>({
+export const settleProduct = settler<SentProduct & { product_id?: undefined }>({
   id: (id, { product_id }) => numberIfAny(id) ?? numberOf(product_id),
   // Elsewhere it is the id of a size.
   product_id: () => undefined,
@@ -85,6 +90,7 @@ export const settleProduct = settler<Product & { product_id?: undefined }>({
   configurable_children: listWith(settleSize),
   configurable_options: listWith(settler<ConfigurableOption>({ attribute_id: numberOf })),
   size_stock: listWith(settleStock),
+  options: ifSent(listOf),
   social_proof: sent => sent && settleSocialProof(sent),
   product_size: numberIfAny,
   childId: numberIfAny,

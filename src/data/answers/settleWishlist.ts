@@ -16,7 +16,9 @@ const settleLiked = (sent: Sent<WishlistProduct>): WishlistProduct => ({
 
 /** What the customer likes: all of it, or one page. */
 export const settleWishlist = settler<WishlistListReply>({
-  wishlistItems: listWith(settler<WishlistItem>({ product_id: numberOf, store_id: textOf, product: settleLiked })),
+  wishlistItems: listWith(
+    settler<WishlistItem>({ product_id: numberOf, store_id: textOf, product: settleLiked, qty: () => 1 }),
+  ),
   categoryList: listWith(settler<WishlistCategory>({ id: numberOf, name: plainText })),
   itemsCount: numberOf,
   isWishlistRequestDisabled: flagOf,

@@ -1,10 +1,18 @@
 /** A record as the storefront sends it: nothing in it counts before it is settled. */
 export type Sent<Settled> = { readonly [Field in keyof Settled]?: unknown } | null | undefined
 
-/** By field: what makes of the sent value, and of the record around it, the one that the app relies on. */
-type Fields<Settled> = {
-  // biome-ignore lint/suspicious/noExplicitAny: whatever the storefront sends
-  [Field in keyof Settled]?: (value: any, sent: any) => Settled[Field]
+/** What makes of the sent value, and of the record around it, the one that the app relies on. */
+// biome-ignore lint/suspicious/noExplicitAny: whatever the storefront sends
+type Settle<Value> = (value: any, sent: any) => Value
+
+/** The fields that storefronts write in several ways: a list may be `null`, a number or a flag a text. */
+type UnsureFields<Settled> = {
+  [Field in keyof Settled]-?: NonNullable<Settled[Field]> extends number | boolean | readonly unknown[] ? Field : never
+}[keyof Settled]
+
+/** By field. A table that leaves out a number, a flag or a list doesn't compile; all others may be named, too. */
+type Fields<Settled> = { [Field in keyof Settled]?: Settle<Settled[Field]> } & {
+  [Field in UnsureFields<Settled>]: Settle<Settled[Field]>
 }
 
 /** Makes the function that settles one kind of record. Fields that aren't named stay as they come; `null` is none. */
@@ -13,8 +21,8 @@ export const settler =
   (sent: Sent<Settled>): Settled => {
     const settled: Record<string, unknown> = { ...sent }
     for (const field in settled) if (settled[field] === null && !(field in fields)) delete settled[field]
-    for (const field in fields) {
-      const value = fields[field]!(settled[field], sent ?? {})
+    for (const [field, settle] of Object.entries<Settle<unknown>>(fields)) {
+      const value = settle(settled[field], sent ?? {})
       if (value === undefined) delete settled[field]
       else settled[field] = value
     }

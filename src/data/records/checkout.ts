@@ -126,16 +126,18 @@ export interface ShippingInformationReply {
 
 export type CheckoutTotals = CartTotals
 
-export type OrderedItem = CartItemData & {
+export interface OrderedItem extends Pick<CartItemData, 'name' | 'image'> {
   product_options: {
     simple_sku: string
     attributes_info?: { label: string; option_text: string; child_product_id: number }[]
   }
   // Of trackers alone:
+  product_id?: number
   product_idfmc?: string
   child_sku?: string
   qty_ordered?: number
   row_total?: number
+  row_total_with_discount?: number
 }
 
 export interface CreatedOrder {

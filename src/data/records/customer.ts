@@ -25,13 +25,13 @@ export interface Customer {
   is_password_set?: boolean
   redemption?: UserRedemption
   // The profile sends these back as they came.
-  group_id?: number
+  group_id?: number | string
   created_at?: string
   updated_at?: string
   created_in?: string
-  store_id?: number
-  website_id?: number
-  disable_auto_group_change?: number
+  store_id?: number | string
+  website_id?: number | string
+  disable_auto_group_change?: number | string
 }
 
 export interface LoyaltyProgramInfo {
