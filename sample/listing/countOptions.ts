@@ -12,7 +12,7 @@ export function countOptions(
   cityId: number,
   products: StockedProduct[],
 ): DynamicFiltersData {
-  const counts: Record<string, Record<string, number>> = {}
+  const counts: Record<string, Record<string, number>> = Object.fromEntries(codes.map(code => [code, {}]))
   const prices: number[] = []
   let total = 0
   for (const product of findProducts(question, cityId, products)) {
@@ -22,7 +22,6 @@ export function countOptions(
     for (const code of failed.length ? [failed[0].attribute_code] : codes) {
       if (code === 'price') prices.push(actualPrice(product.record))
       else if (codes.includes(code)) {
-        counts[code] ??= {}
         for (const value of valuesOf(product, code, cityId)) counts[code][value] = (counts[code][value] ?? 0) + 1
       }
     }

@@ -105,14 +105,16 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
 /** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
 function guardPages(application: Application, isRendered: boolean) {
   const { router, store } = application
-  let wanted: RouteLocationNormalized | undefined
-  const tellOfWait = () => store.commit('ui/setPageOnItsWay', !!wanted)
+  const waiting: (() => void)[] = []
+  application.whenArrived = tell => waiting.push(tell)
+  const tellOfWait = () => store.commit('ui/setPageOnItsWay', !!application.wantedPage)
   function endWait() {
-    wanted = undefined
+    application.wantedPage = undefined
     tellOfWait()
+    for (const tell of waiting.splice(0)) tell()
   }
   router.beforeEach(async (to, from) => {
-    wanted = to
+    application.wantedPage = to
     if (from !== START_LOCATION) tellOfWait()
     if (isClaimed(to, store.state.config)) return
     return (await import('./findContentRoute')).findContentRoute(application, to)
@@ -121,15 +123,14 @@ function guardPages(application: Application, isRendered: boolean) {
     await loadLayout(to.meta.layout)
     if (isRendered && from === START_LOCATION) return
     const { preparePage } = await import('./preparePage')
-    // Of two quick taps the second may have the code first: the other one must not prepare its page afterwards.
-    return preparePage(application, to, from, () => to === wanted)
+    return preparePage(application, to, from)
   })
   router.afterEach((_to, _from, failure) => {
     // One that was cancelled has given way to another, which ends the wait.
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) endWait()
   })
   router.onError((_error, to) => {
-    if (to === wanted) endWait()
+    if (to === application.wantedPage) endWait()
   })
 }
 

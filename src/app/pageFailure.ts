@@ -42,14 +42,13 @@ export async function untilLoaded(application: Application, to: RouteLocationNor
 }
 
 /** Shows it now if the customer is on that page, else once the page is reached. 0 shows the page itself. */
-export async function showFailure({ router, store }: Application, to: RouteLocationNormalized, status: Failure | 0) {
+export async function showFailure(application: Application, to: RouteLocationNormalized, status: Failure | 0) {
+  const { router, store } = application
   // Loaded first: without it there would be nothing to show, so the navigation fails and the page before stays.
   if (status === 503) await import('@/ui/kit/LoadFailure.vue')
   const show = () => store.commit('ui/setErrorStatus', status)
   if (router.currentRoute.value === to) return show()
-  const stop = router.afterEach(ended => {
-    if (ended !== to) return // one that was given up for this page
-    stop()
+  application.whenArrived(() => {
     if (router.currentRoute.value === to) show()
   })
 }

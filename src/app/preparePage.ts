@@ -35,7 +35,6 @@ export async function preparePage(
   application: Application,
   to: RouteLocationNormalized,
   from: RouteLocationNormalized,
-  isWanted = () => true,
 ) {
   const { store, router, context } = application
   if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
@@ -54,7 +53,8 @@ export async function preparePage(
     }
   }
   await registerLazyModulesForRoute(to.meta.rootComponent, store.state.config)
-  if (!isWanted()) return
+  // Of two quick taps the second may have its code first: the other one must not prepare its page afterwards.
+  if (application.wantedPage !== to) return
 
   // The server never knows who is there: `ClosedPage` opens this address once more when the browser does.
   const isClosed = to.meta.requiresAuth && !store.getters['user/isLoggedIn']

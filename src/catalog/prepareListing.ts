@@ -1,11 +1,9 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { perfMarkEnd, perfMarkStart, perfTrackExternal } from '@/analytics/trackers'
-import { getRouter, isServer, type RenderContext } from '@/core/application'
+import { getApplication, getRouter, isServer, type RenderContext } from '@/core/application'
 import { failureText } from '@/core/failureText'
-import { newestOnly } from '@/core/newestOnly'
 import { awaitBriefly } from '@/core/optional'
 import { logToElk } from '@/data/log/logToElk'
-import { listingQuestion } from '@/data/modules/category/listingQuestion'
 import type { Store } from '@/data/store'
 import { loadListing, loadListingBlocks } from './view/listingBlocks'
 
@@ -27,21 +25,26 @@ interface ListingPage {
   context?: RenderContext
 }
 
-/** The `asyncData` of a listing's page. */
+/**
+ * The `asyncData` of a listing's page. It fills a draft of the store, which enters with the page: until then the page
+ * before shows what it has.
+ */
 export async function prepareListing(kind: keyof typeof builders, { store, route, context }: ListingPage) {
   const startTime = Date.now()
-  // Count the question before loading the code, or an older call could win.
-  const isNewest = newestOnly(store.state, listingQuestion)
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
   try {
-    const [Builder] = await Promise.all([builders[kind](), isServer || loadListing()])
-    const redirectCallback = createRedirectCallback({ context })
-    const result = await new Builder({ store, route, isNewest }).initAsyncData({ redirectCallback })
-    if (!isServer) await awaitBriefly(() => loadListingBlocks(store))
-    // Not earlier: until now the page before has shown this category.
-    if (kind === 'search' && isNewest()) await store.dispatch('category/updateCurrentCategory', null)
-    return result
+    const [Builder] = await Promise.all([builders[kind](), store.need('category'), isServer || loadListing()])
+    const { draft, isWanted, finish } = draftPage(store, route)
+    if (!isWanted()) return
+    const builder = new Builder({ store: draft, route, isWanted })
+    if (!builder.isPrepared) store.commit('category/UPD_IS_LOADED', false)
+    // This preparation has it in its draft; the next one must not find it.
+    store.commit('category/UPDATE_STATUS_SKIP_INIT_DYNAMIC_FILTERS_DATA', false)
+    const redirect = await builder.initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
+    if (redirect) return redirect
+    if (!isServer) await awaitBriefly(() => loadListingBlocks(draft))
+    finish()
   } catch (error) {
     const body = { error: failureText(error), slug: route.params.slug }
     logToElk({ type: 'error', tags: [kind, 'asyncData'], message: messages[kind], body })
@@ -49,6 +52,41 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
   } finally {
     perfMarkEnd({ key })
     perfTrackExternal({ name: `${key}ByDate`, startTime })
+  }
+}
+
+/**
+ * The draft enters the store as the page opens, or once it is finished: a slow page has opened before, and says that it
+ * couldn't load.
+ */
+function draftPage(store: Store, route: RouteLocationNormalized) {
+  const application = getApplication()
+  const draft = store.draft('category', 'product')
+  const isShown = () => application.router.currentRoute.value === route
+  let isFinished = false
+  let entered: string | undefined
+  /** Filters and menus may come later. They belong to the listing, whatever its filters, sort and page are by then. */
+  const isWanted = () =>
+    isShown() || application.wantedPage === route || store.state.category.currentCatalogPageKey === entered
+
+  function enter() {
+    if (!isFinished || !isShown()) return
+    entered = draft.state.category.currentCatalogPageKey
+    draft.enter(isWanted)
+  }
+  application.whenArrived(() => {
+    enter()
+    // Given up: the page before stays, or another one has opened.
+    if (!isShown()) store.commit('category/UPD_IS_LOADED', true)
+  })
+  return {
+    draft,
+    isWanted,
+    finish() {
+      draft.commit('category/UPD_IS_LOADED', true)
+      isFinished = true
+      enter()
+    },
   }
 }
 

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { appMetrica, marketingTrackCategoryView, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
@@ -20,10 +20,15 @@ export function useCategoryTracking() {
       isShown.value = false
     }
   })
+  /** On the way to a brand or a search the store has that one already. */
+  const shownCategory = computed(() => {
+    const isCategory = state.category.currentCatalogPageKey.includes(':category ')
+    return isShown.value && isCategory ? getters['category/getCurrentCategory'] : null
+  })
   watch(
-    () => isShown.value && getters['category/getIsCatalogLoaded'],
+    () => shownCategory.value && getters['category/getIsCatalogLoaded'],
     isLoaded => {
-      const category = getters['category/getCurrentCategory']
+      const category = shownCategory.value
       if (!isLoaded || !category) return
       trackVkEvent({
         event: 'categoryView',
@@ -34,10 +39,10 @@ export function useCategoryTracking() {
     },
   )
   watch(
-    () => isShown.value && getters['category/getCurrentCategory']?.id,
+    () => shownCategory.value?.id,
     categoryId => {
       if (!categoryId) return
-      const { name } = getters['category/getCurrentCategory']!
+      const { name } = shownCategory.value!
       appMetrica().reportEvent({ name: 'CategoryView', params: { categoryId, name } })
       trackRrocketEvent({ event: 'categoryView', content: categoryId })
       marketingTrackCategoryView(categoryId)

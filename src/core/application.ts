@@ -1,5 +1,5 @@
 import type { App } from 'vue'
-import type { Router } from 'vue-router'
+import type { RouteLocationNormalized, Router } from 'vue-router'
 import type { Bus } from './bus'
 import type { Head } from './useHead'
 
@@ -12,6 +12,10 @@ export interface Application {
   router: Router
   head: Head
   bus: Bus
+  /** Where the customer wants to go, from the press until they are there. */
+  wantedPage?: RouteLocationNormalized
+  /** Calls once when no page is on its way any more: the one that was wanted last shows, or the one before stays. */
+  whenArrived(tell: () => void): void
   /** On the server only. */
   context?: RenderContext
 }

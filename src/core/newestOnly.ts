@@ -20,5 +20,3 @@ export function stillNewest(owner: object, question: string) {
   const mine = counts.get(owner)?.[question]
   return () => counts.get(owner)?.[question] === mine
 }
-
-export const wasAsked = (owner: object, question: string) => !!counts.get(owner)?.[question]

@@ -43,3 +43,41 @@ test('a module comes with the first of its actions, is set up once, and loads on
   expect(new Set(loaded)).toEqual(new Set(['module', 'set-up', 'reading']))
   expect(loaded.filter(name => name === 'set-up')).toHaveLength(1)
 })
+
+test('what is done in a draft enters the store at once; what comes later, too, as long as it is wanted', async () => {
+  const listing = {
+    state: () => ({ name: 'old', shown: { page: 1 } }),
+    getters: { title: ({ name, shown }: { name: string; shown: { page: number } }) => `${name} ${shown.page}` },
+    mutations: {
+      name: (state: { name: string }, name: string) => Object.assign(state, { name }),
+      page: ({ shown }: { shown: object }, page: number) => Object.assign(shown, { page }),
+    },
+    actions: {
+      async open({ commit, getters }: Untyped) {
+        commit('listing/name', 'new')
+        await Promise.resolve()
+        commit('listing/page', 2)
+        return getters['listing/title']
+      },
+    },
+  }
+  interface Untyped {
+    getters: Record<string, unknown>
+    commit(type: string, payload: unknown): void
+    dispatch(type: string): Promise<unknown>
+    enter(isWanted: () => boolean): void
+  }
+  const store = createStore()
+  await store.register('listing' as never, listing as never)
+  const title = () => (store as unknown as Untyped).getters['listing/title']
+  const draft = store.draft('listing' as never) as unknown as Untyped
+  expect([await draft.dispatch('listing/open'), title()]).toEqual(['new 2', 'old 1'])
+
+  let isWanted = true
+  draft.enter(() => isWanted)
+  expect([title(), draft.getters['listing/title']]).toEqual(['new 2', 'new 2'])
+  draft.commit('listing/page', 3)
+  isWanted = false
+  draft.commit('listing/page', 4)
+  expect(title()).toBe('new 3')
+})

@@ -1,4 +1,4 @@
-import { type App, computed, type InjectionKey, inject, reactive } from 'vue'
+import { type App, computed, type InjectionKey, inject, reactive, toRaw } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { type Application, getApplication } from '@/core/application'
 import type { BuildConfig } from '@/core/config'
@@ -68,6 +68,17 @@ export interface Store {
   subscribe(watcher: (mutation: Mutation) => void): () => void
   replaceState(state: Partial<State>): void
   install(app: App): void
+  /** The next page is prepared in a draft, while the page before still shows the store. */
+  draft(...modules: (keyof Modules)[]): Draft
+}
+
+/** The store with copies of some modules. All else that is done here is done to the store itself. */
+export interface Draft extends Store {
+  /**
+   * Does to the store, at once, all that was done to the copies. What still comes goes there, too, as long as it is
+   * wanted.
+   */
+  enter(isWanted: () => boolean): void
 }
 
 declare module '@/core/application' {
@@ -110,6 +121,12 @@ export function lazyActions<File extends object, Name extends keyof File & strin
   return Object.fromEntries(actions)
 }
 
+/** A module's state, and what it holds: mutations of a draft write no deeper. */
+const copyState = (state: object) =>
+  Object.fromEntries(
+    Object.entries(toRaw(state)).map(([name, held]) => [name, held?.constructor === Object ? { ...held } : held]),
+  )
+
 const noModules = async (key: string): Promise<Module> => {
   throw new Error(`Unknown module "${key}"`)
 }
@@ -131,6 +148,8 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     return member
   }
   const keyOf = (type: string) => type.slice(0, type.indexOf('/'))
+  const mutate = (states: Record<string, unknown>, type: string, payload: unknown) =>
+    find('mutations', type, modules.get(keyOf(type))?.mutations)(states[keyOf(type)], payload)
   const isWhole = (key: string) => modules.has(key) && !modules.get(key)!.isPart
 
   /** Otherwise a getter that comes later would quietly give nothing, also afterwards. */
@@ -141,30 +160,63 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     return Reflect.get(held, name)
   }
 
-  async function act(type: string, payload: unknown) {
+  async function act(given: object, type: string, payload: unknown) {
     const key = keyOf(type)
     const isInPart = Object.hasOwn(modules.get(key)?.actions ?? {}, type.slice(key.length + 1))
     if (!isWhole(key) && !isInPart) await store.need(key)
     const actions = modules.get(key)?.actions
-    return find('actions', type, typeof actions === 'function' ? await loadCode(actions) : actions)(store, payload)
+    return find('actions', type, typeof actions === 'function' ? await loadCode(actions) : actions)(given, payload)
+  }
+  /** Actions are given the store, or its draft, in which they were called. */
+  function dispatch(given: object, type: string, payload: unknown) {
+    const result = act(given, type, payload).catch(failure => {
+      // Only what was reported, or lost on the way, has a cause: whoever doesn't wait for the action needn't catch it.
+      if (failure instanceof Error && failure.cause) result.catch(() => {})
+      throw failure
+    })
+    return result
+  }
+
+  function makeDraft(...keys: string[]) {
+    const copies = Object.fromEntries(keys.map(key => [key, copyState(state[key] as object)]))
+    const done: { type: string; payload: unknown }[] = []
+    let isWanted: (() => boolean) | undefined
+    const isCopied = (key: string) => !isWanted && Object.hasOwn(copies, key)
+
+    const draft = {
+      ...store,
+      state: new Proxy(state, { get: (all, key: string) => (isCopied(key) ? copies : all)[key] }),
+      getters: new Proxy(getters, {
+        get(all, type: string) {
+          const key = keyOf(type)
+          if (!isCopied(key)) return all[type]
+          return modules.get(key)!.getters![type.slice(key.length + 1)]!(copies[key], draft)
+        },
+      }),
+      commit(type: string, payload?: unknown) {
+        const key = keyOf(type)
+        if (isCopied(key)) {
+          mutate(copies, type, payload)
+          done.push({ type, payload })
+        } else if (!Object.hasOwn(copies, key) || isWanted!()) store.commit(type, payload)
+      },
+      dispatch: (type: string, payload?: unknown): Promise<unknown> => dispatch(draft, type, payload),
+      enter(isStillWanted: () => boolean) {
+        isWanted = isStillWanted
+        for (const { type, payload } of done) store.commit(type, payload)
+      },
+    }
+    return draft
   }
 
   const store = {
     state,
     getters,
     commit(type: string, payload?: unknown) {
-      const key = keyOf(type)
-      find('mutations', type, modules.get(key)?.mutations)(state[key], payload)
+      mutate(state, type, payload)
       for (const watcher of watchers) watcher({ type, payload } as Mutation)
     },
-    dispatch(type: string, payload?: unknown): Promise<unknown> {
-      const result = act(type, payload).catch(failure => {
-        // Only what was reported, or lost on the way, has a cause: whoever doesn't wait for the action needn't catch it.
-        if (failure instanceof Error && failure.cause) result.catch(() => {})
-        throw failure
-      })
-      return result
-    },
+    dispatch: (type: string, payload?: unknown): Promise<unknown> => dispatch(store, type, payload),
     has: (key: string) => modules.has(key),
     async register(key: string, module: Module) {
       if (!modules.has(key)) state[key] = { ...module.state(), ...(state[key] as object) }
@@ -190,6 +242,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     },
     replaceState: (next: object) => void Object.assign(state, next),
     install: (app: App) => void app.provide(injectionKey, store as unknown as Store),
+    draft: makeDraft,
   }
   return store as unknown as Store
 }

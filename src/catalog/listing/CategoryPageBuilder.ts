@@ -36,8 +36,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
   }
 
   protected async loadListing(slug: string) {
-    await this.store.dispatch('category/updSearchText', '')
-    await this.answer(this.loadRecord(slug)).catch(failure => {
+    await this.loadRecord(slug).catch(failure => {
       // A filter whose name isn't known passes for a part of the category's path, and no such category is there.
       const isNameMissing = !this.store.state.attribute.filterNamesMapping && slug.includes('/')
       throw isNameMissing ? new Error('The names of filters did not come') : failure

@@ -1,6 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { getApplication, isServer } from '@/core/application'
-import { optional } from '@/core/optional'
+import { awaitBriefly, optional } from '@/core/optional'
 import { ownValue } from '@/core/ownValue'
 import { getCurrentCityId } from '@/data/getCurrentCityId'
 import { getAttributesByFilterName } from '@/data/modules/category/getAttributesByFilterName'
@@ -17,8 +17,8 @@ import { initSortFromRoute } from './listingSort'
 interface Preparation {
   store: Store
   route: RouteLocationNormalized
-  /** Says whether this is still the listing that was asked for last: see `listingQuestion`. */
-  isNewest: () => boolean
+  /** Whether this is still the listing that the customer wants to see, or sees. */
+  isWanted: () => boolean
 }
 
 interface PreparationOptions {
@@ -31,29 +31,26 @@ const nextPress = () =>
     for (const press of ['pointerdown', 'keydown']) addEventListener(press, resolve, { capture: true, once: true })
   })
 
-/** Ends a preparation that another one has overtaken. */
-const overtaken = new Error('Another listing was asked for')
-
 /**
- * Prepares the store for the page of a listing, from its address. What belongs to the whole listing loads when another
- * one opens: its record, menus and filters; the products and their counts, at every change of the address. A builder
- * serves one preparation.
+ * Fills a store for the page of a listing, from its address. What belongs to the whole listing loads when another one
+ * opens: its record, menus and filters; the products and their counts, at every change of the address. A builder serves
+ * one preparation.
  */
 export abstract class ListingPageBuilder {
   protected store: Store
   protected route: RouteLocationNormalized
-  private isNewest: () => boolean
+  private isWanted: () => boolean
 
-  constructor({ store, route, isNewest }: Preparation) {
+  constructor({ store, route, isWanted }: Preparation) {
     this.store = store
     this.route = route
-    this.isNewest = isNewest
+    this.isWanted = isWanted
   }
 
   protected abstract readonly kind: 'category' | 'brand' | 'search'
   protected readonly extraFilters: string[] = []
-  /** Tells this listing from others of its kind, whatever its filters, sort and page; none for an empty listing. */
-  protected abstract findKey(): Promise<string | undefined>
+  /** Tells this listing from others of its kind, whatever its filters, sort and page; empty for an empty listing. */
+  protected abstract findKey(): Promise<string>
   /** The category or brand; a search has none. */
   protected get record() {
     return this.store.state.category.current
@@ -70,94 +67,61 @@ export abstract class ListingPageBuilder {
   protected async loadMore() {}
 
   async initAsyncData({ redirectCallback }: PreparationOptions = {}) {
-    const { dispatch } = this.store
-    if (!this.isNewest() || this.isPrepared()) return
-    try {
-      await dispatch('category/updateIsLoaded', false)
-      const path = await this.prepare()
-      if (path === undefined) return
-      redirectCallback?.(path)
-      return { isRedirected: true }
-    } catch (failure) {
-      if (!this.isNewest()) return
-      // Another listing's products don't stand under this one's heading.
-      await dispatch('product/resetProductList')
-      throw new Error(String(failure), { cause: failure })
-    } finally {
-      if (this.isNewest()) await dispatch('category/updateIsLoaded', true)
-    }
+    const path = this.isPrepared ? undefined : await this.prepare()
+    if (path === undefined) return
+    redirectCallback?.(path)
+    return { isRedirected: true }
   }
 
   private get catalogKey() {
     return `${getCurrentCityId()}:${this.kind}`
   }
-  /** Whether the store still holds the listing of this address, as after "back" from a product. */
-  private isPrepared() {
-    const { currentCatalogPageKey, isLoaded, lastShowedCatalogFullPath, preparedListing } = this.store.state.category
-    const isSame = currentCatalogPageKey === this.catalogKey && lastShowedCatalogFullPath === this.route.fullPath
-    return isSame && isLoaded && !!preparedListing
+  /** Whether the store holds the listing of this address, as after "back" from a product. */
+  get isPrepared() {
+    const { currentCatalogPageKey, lastShowedCatalogFullPath } = this.store.state.category
+    return currentCatalogPageKey.startsWith(this.catalogKey) && lastShowedCatalogFullPath === this.route.fullPath
   }
 
-  /** Waits for an answer, and ends this preparation if a newer one has begun meanwhile. */
-  protected async answer<Answer>(promise: Promise<Answer>) {
-    const answer = await promise
-    if (!this.isNewest()) throw overtaken
-    return answer
-  }
-
+  /** Gives the path to which the listing has moved, if it has. */
   private async prepare() {
     const { state, dispatch } = this.store
-    const { catalogKey } = this
-    // The products stay in the store for now: the page before still shows them.
-    if (state.category.currentCatalogPageKey !== catalogKey) {
-      await dispatch('category/updatePreparedListing', '')
-      await dispatch('category/updateCurrentCatalogPage', catalogKey)
-    }
+    const key = await this.findKey()
+    const pageKey = key && `${this.catalogKey} ${key}`
+    if (pageKey && pageKey === state.category.currentCatalogPageKey) return this.loadRoute()
 
-    const key = await this.answer(this.findKey())
-    const isSameListing = key === state.category.preparedListing
-    if (isSameListing && state.category.lastShowedCatalogFullPath === this.route.fullPath) return
+    await this.clear()
+    if (!key) return
+    const path = await this.loadListing(key)
+    if (path !== undefined || !this.isWanted()) return path
+    await initNumberOfCards(this.store)
 
-    // Until the new products have come, the store holds no complete listing.
-    await dispatch('category/updLastShowedCatalogFullPath', '')
-    if (isSameListing) return this.loadRoute()
-
-    await dispatch('category/updatePreparedListing', '')
-    if (key === undefined) return this.clear()
-    const path = await this.answer(this.loadListing(key))
-    if (path !== undefined) return path
-    await initNumberOfCards(this.store, this.record)
-    await this.resetFilters()
-    await dispatch('category/clearBannerListing')
-
-    const loadFilters = async () => {
-      const areThere = await this.answer(this.loadFilters())
-      if (areThere) await dispatch('category/updatePreparedListing', key)
-      return areThere
-    }
     // Filters in the address can only be read with their definitions.
     const areNamed = this.mayNameFilters()
-    const areThere = areNamed && (await loadFilters())
-    if (areNamed && !areThere) await this.answer(this.loadNamedFilters())
+    let areThere = areNamed && (await this.loadFilters())
+    if (areNamed && !areThere) await this.loadNamedFilters()
+    const loadFilters = async () => {
+      areThere = await this.loadFilters()
+    }
     await Promise.all([
-      isServer ? areNamed || optional(loadFilters) : areThere || void this.insist(loadFilters),
-      optional(() => this.loadBanners()),
-      optional(() => this.loadMenus()),
+      isServer ? areNamed || optional(loadFilters) : areThere || void this.insist(),
+      awaitBriefly(() => this.loadBanners()),
+      awaitBriefly(() => this.loadMenus()),
       this.loadRoute(),
     ])
-    // The server waits only a moment: the browser prepares the listing once more (followListingNavigation).
-    if (isServer && getApplication().context?.isIncomplete) await dispatch('category/updatePreparedListing', '')
+    // The server waits only a moment. Without its key the browser prepares the listing once more.
+    const isWhole = !isServer || (areThere && !getApplication().context?.isIncomplete)
+    await dispatch('category/updateCurrentCatalogPage', isWhole ? pageKey : '')
   }
 
   /**
    * In the browser a press asks again for what did not come, as long as this is the listing. The pauses between grow: the
    * storefront may be down.
    */
-  private async insist(load: () => Promise<boolean>) {
-    for (let pause = 250; !(await load().catch(() => false)); pause *= 2) {
+  private async insist() {
+    for (let pause = 250; !(await this.loadFilters().catch(() => false)); pause *= 2) {
       await new Promise(resolve => setTimeout(resolve, pause))
       await nextPress()
-      if (!this.isNewest()) return
+      if (!this.isWanted()) return
     }
   }
 
@@ -207,14 +171,12 @@ export abstract class ListingPageBuilder {
     await applyChosenFiltersFromRoute({ store, route, pathCollection, attributesByFilterName })
     await initPaginationFromRoute({ store, route })
 
-    const [isListed] = await this.answer(
-      Promise.all([
-        this.loadProducts(),
-        this.loadCounts(),
-        optional(() => this.loadMore()),
-        optional(() => store.dispatch('product/fetchProductShippingRates')),
-      ]),
-    )
+    const [isListed] = await Promise.all([
+      this.loadProducts(),
+      this.loadCounts(),
+      awaitBriefly(() => this.loadMore()),
+      optional(() => store.dispatch('product/fetchProductShippingRates')),
+    ])
     if (!isListed) throw new Error('The products did not come')
     await this.updateTexts()
     await store.dispatch('category/updLastShowedCatalogFullPath', route.fullPath)
@@ -238,27 +200,25 @@ export abstract class ListingPageBuilder {
     if (!Object.keys(filters).length) return this.resetCounts()
     const { isHideOutOfStock } = getListingRequest(this.store)
     const question = { filters, filterValues: this.getFilterValues(), isHideOutOfStock }
-    const counts = await this.answer(dispatch('category/fetchDynamicFiltersDataByFilters', question))
+    const counts = await dispatch('category/fetchDynamicFiltersDataByFilters', question)
     await dispatch('category/updDynamicFiltersDataByChosenFilters', counts)
     await dispatch('category/updDynamicFiltersDataBySelectedFilters', counts)
   }
 
-  private async resetFilters() {
+  private async resetCounts() {
+    await this.store.dispatch('category/resetDynamicFiltersDataByChosenFilters')
+    await this.store.dispatch('category/resetDynamicFiltersDataBySelectedFilters')
+  }
+  /** Nothing of the listing before belongs to the next one. */
+  private async clear() {
     const { dispatch } = this.store
+    await dispatch('category/searchStateClear')
+    await dispatch('category/categoryStateClear')
     await dispatch('category/resetAvailableFilters')
     await dispatch('category/resetChosenFilters')
     await dispatch('category/resetSelectedFilters')
     await dispatch('category/updStatusSkipInitDynamicFiltersData', false)
     await this.resetCounts()
-  }
-  private async resetCounts() {
-    await this.store.dispatch('category/resetDynamicFiltersDataByChosenFilters')
-    await this.store.dispatch('category/resetDynamicFiltersDataBySelectedFilters')
-  }
-  private async clear() {
-    await this.store.dispatch('category/searchStateClear')
-    await this.store.dispatch('category/categoryStateClear')
-    await this.resetFilters()
-    await this.store.dispatch('product/resetProductList')
+    await dispatch('product/resetProductList')
   }
 }

@@ -6,9 +6,6 @@ export class SearchPageBuilder extends ListingPageBuilder {
   protected readonly kind = 'search'
   protected readonly extraFilters = EXTRA_FILTERS_SEARCH_PAGE
 
-  protected get record() {
-    return null
-  }
   private get searchText() {
     return String([this.route.query.q].flat()[0] ?? '')
   }
@@ -17,7 +14,7 @@ export class SearchPageBuilder extends ListingPageBuilder {
   }
 
   protected async findKey() {
-    return this.searchText ? `${this.searchText} ${this.categoryId ?? ''}` : undefined
+    return this.searchText && `${this.searchText} ${this.categoryId ?? ''}`
   }
   protected getFilterSegments() {
     return String(this.route.params.searchFilters ?? '')
@@ -35,8 +32,7 @@ export class SearchPageBuilder extends ListingPageBuilder {
   /** Without its categories a result is still a result. */
   protected async loadMenus() {
     const { searchText, categoryId } = this
-    const question = this.store.dispatch('search/fetchSearchNavigation', { searchText, categoryId })
-    const navigation = await this.answer(question.catch(() => []))
+    const navigation = await this.store.dispatch('search/fetchSearchNavigation', { searchText, categoryId })
     await this.store.dispatch('category/updateNavigationList', navigation)
   }
 }

@@ -15,8 +15,7 @@ interface ListingRequest {
 /** What a request for products of the listing shown says: all but the page. */
 export function getListingRequest(store: Store): ListingRequest {
   const { current, searchText, searchCategoryId, filters } = store.state.category
-  // The page before a search keeps its category until the products are there.
-  if (!current || searchText) {
+  if (!current) {
     const categoryIds = searchCategoryId ? [searchCategoryId] : []
     const sort = getCurrentSortString({ store })
     return { categoryIds, isHideOutOfStock: false, searchText, filters: filters.chosen, sort }

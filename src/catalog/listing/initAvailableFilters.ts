@@ -1,6 +1,4 @@
 import { failureText } from '@/core/failureText'
-import { stillNewest } from '@/core/newestOnly'
-import { listingQuestion } from '@/data/modules/category/listingQuestion'
 import type { Attribute, AvailableFilters, FilterAggregations, FilterOption } from '@/data/records/category'
 import type { Store } from '@/data/store'
 import { findOption } from './findOption'
@@ -17,14 +15,12 @@ interface FiltersQuery {
 
 /** Loads what the listing can be filtered by. Gives true once that is known. */
 export async function initAvailableFilters({ store, categoryIds = [], ...query }: FiltersQuery) {
-  const isWanted = stillNewest(store.state, listingQuestion)
   try {
     const found = await store.dispatch('category/fetchCategoryFiltersAggregations', { categoryIds, ...query })
     if (!found) return false
     const codes = Object.keys(found).filter(code => code === 'price' || (found[code] as unknown[]).length)
     await store.dispatch('attribute/fetchAttributeList', { filterValues: codes })
     await store.dispatch('attribute/initAttributesPriorityByFilterNameMapping')
-    if (!isWanted()) return false
     const filters = toFilters(found, codes, store.getters['attribute/attributeListByCode'])
     await store.dispatch('category/updateAvailableFilters', filters)
     return true

@@ -1,46 +1,31 @@
-import { isNavigationFailure, NavigationFailureType, type RouteLocationNormalized, type Router } from 'vue-router'
-import { wasAsked } from '@/core/newestOnly'
-import { listingQuestion } from '@/data/modules/category/listingQuestion'
-import type { Store } from '@/data/store'
+import { isNavigationFailure, NavigationFailureType, type RouteLocationNormalized, useRouter } from 'vue-router'
+import { getApplication } from '@/core/application'
+import { useStore } from '@/data/store'
+import { whileShown } from '@/ui/whileShown'
 
-interface Navigation {
-  /** Where a navigation is under way to. */
-  target?: RouteLocationNormalized
-}
-const navigations = new WeakMap<Router, Navigation>()
-
-/**
- * A choice that is taken back while it still loads leads to the address that is still open. The router then cancels the
- * other navigation and does no more; but that one has changed the store, so the page is prepared again.
- */
-function follow(router: Router) {
-  const navigation: Navigation = {}
-  router.beforeEach(to => {
-    navigation.target = to
-  })
-  router.afterEach((to, _, failure) => {
-    const isTakenBack = navigation.target && isNavigationFailure(failure, NavigationFailureType.duplicated)
-    if (to === navigation.target || isTakenBack) navigation.target = undefined
-    if (isTakenBack && isListing(to)) prepareAgain(router, to)
-  })
-  return navigation
-}
-const prepareAgain = (router: Router, { path, query, hash }: RouteLocationNormalized) =>
-  void router.replace({ path, query, hash, force: true })
 const isListing = ({ meta }: RouteLocationNormalized) => meta.rootComponent === 'catalog'
 
 /** The listing's address with the choices that are still loading: the next choice joins them. */
-export function getListingAddress(router: Router) {
-  const { target } = navigations.get(router) ?? {}
-  const shown = router.currentRoute.value
-  return target && isListing(target) ? target : shown
+export function getListingAddress() {
+  const { router, wantedPage } = getApplication()
+  return wantedPage && isListing(wantedPage) ? wantedPage : router.currentRoute.value
 }
 
-/** Every page of a listing calls this once it is alive. */
-export function followListingNavigation(router: Router, { state }: Store) {
-  if (!navigations.has(router)) navigations.set(router, follow(router))
-  // The server waits only a moment for filters and menus. What it had to leave out comes now.
-  const { lastShowedCatalogFullPath, preparedListing } = state.category
-  const isRendered = !wasAsked(state, listingQuestion)
-  if (isRendered && lastShowedCatalogFullPath && !preparedListing) prepareAgain(router, router.currentRoute.value)
+/** Every page of a listing calls this: where the store doesn't hold all of it, the page is prepared again. */
+export function useWholeListing() {
+  const { state } = useStore()
+  const router = useRouter()
+  const prepareAgain = ({ path, query, hash }: RouteLocationNormalized) =>
+    void router.replace({ path, query, hash, force: true })
+
+  whileShown(() => {
+    // The server waits only a moment for filters and menus. What it had to leave out comes now.
+    const { lastShowedCatalogFullPath, currentCatalogPageKey } = state.category
+    if (lastShowedCatalogFullPath && !currentCatalogPageKey) prepareAgain(router.currentRoute.value)
+    // A choice that is taken back while it still loads leads to the address that is open: the router does nothing then.
+    return router.afterEach((to, _, failure) => {
+      const isTakenBack = isNavigationFailure(failure, NavigationFailureType.duplicated)
+      if (isTakenBack && isListing(to) && !state.category.lastShowedCatalogFullPath) prepareAgain(to)
+    })
+  })
 }

@@ -30,7 +30,7 @@ async function openListing(path: string) {
     },
     /** As the filters do, once they are there. */
     async apply(choice: typeof category.filters.chosen) {
-      await expect.poll(() => category.preparedListing).toBeTruthy()
+      await expect.poll(() => Object.keys(category.filters.available).length).toBeGreaterThan(0)
       await store.dispatch('category/applyChosenFilters', choice)
       $bus.$emit('filter-changed-category')
     },
@@ -113,11 +113,15 @@ test('a choice joins the one that is still loading', async () => {
 
 test('a listing that did not come is not there, and is asked for again', async () => {
   const page = await openListing(dresses)
+  const { ui } = page.store.state
+  const first = page.all(({ id }) => id)
   await page.storefront.addFault({ path: productList, do: 'fail', times: 1 })
   await page.router.push(`${dresses}?p=2`)
-  expect(page.all(({ id }) => id)).toEqual([])
+  expect(ui.errorStatus).toBe(503)
   await page.router.push({ path: dresses, query: { p: 2 }, force: true, replace: true })
-  expect(page.all(({ id }) => id).length).toBeGreaterThan(0)
+  expect(ui.errorStatus).toBe(0)
+  const second = page.all(({ id }) => id)
+  expect([second.length, second.filter(id => first.includes(id))]).toEqual([12, []])
 })
 
 test('a listing opens without the names of filters; an address that only they explain can be tried again', async () => {
@@ -259,17 +263,41 @@ test.for(['/catalog/net-takoy', '/catalog/constructor', '/catalog/cvet-chernyy',
   },
 )
 
-test.for(['/catalogsearch/result?q=пальто', '/brands/velmora'])(
+test.for(['/catalogsearch/result?q=пальто', '/brands/velmora', '/catalog/zhenskaya-odezhda'])(
   'until %s shows, the page before keeps its category',
   async path => {
-    const { router, storefront, category } = await openListing(dresses)
+    const page = await openListing(dresses)
+    const { category, router, storefront } = page
+    await page.settle()
+    await expect.poll(() => Object.keys(category.filters.available).length).toBeGreaterThan(0)
+    const look = () => JSON.stringify([{ ...category, isLoaded: true }, page.store.state.product.list])
+    const before = look()
     await storefront.addFault({ path: productList, do: 'delay', ms: 100 })
-    const shown: (string | undefined)[] = []
+    const shown = new Set<string>()
     const opened = router.push(path)
-    const watching = setInterval(() => shown.push(category.current?.name), 5)
+    const watching = setInterval(() => shown.add(look()), 5)
+    await expect.poll(() => shown.size).toBeGreaterThan(0)
+    // Given up, it leaves nothing behind.
+    await router.push('/error')
     await opened
     clearInterval(watching)
-    expect(shown).not.toContain(undefined)
-    expect(category.current?.name).toBe(path.includes('search') ? undefined : 'Velmora')
+    expect([...shown, look()].filter(look => look !== before)).toEqual([])
+    await page.calls()
+    await router.push(dresses)
+    expect(await page.calls()).toEqual([])
+
+    await router.push(path)
+    expect(category.breadcrumbs.length > 0).toBe(!path.includes('search'))
+    expect(category.current?.name).not.toBe('Платья')
   },
 )
+
+test('who searches from a category’s page finds the filters of the results', async () => {
+  const page = await openListing(dresses)
+  await page.router.push('/catalogsearch/result/cvet-chernyy?q=пальто')
+  const { filters } = page.category
+  expect(filters.dynamicFiltersDataByChosen.total).toBe(page.total())
+  await expect
+    .poll(() => Object.keys(page.store.getters['category/getAvailableFiltersByChosenFilterOptions']).length)
+    .toBeGreaterThan(3)
+})

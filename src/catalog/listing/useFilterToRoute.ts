@@ -1,11 +1,10 @@
-import { onMounted } from 'vue'
 import { type LocationQuery, useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import type { FilterChange } from '@/core/bus'
 import { isEqual } from '@/core/isEqual'
 import { useStore } from '@/data/store'
 import { whileShown } from '@/ui/whileShown'
-import { followListingNavigation, getListingAddress } from './listingNavigation'
+import { getListingAddress, useWholeListing } from './listingNavigation'
 
 interface FilterToRouteOptions {
   /** The listing's address without filters, with this path behind it. */
@@ -28,9 +27,10 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
     const { CategoryPathBuilder } = await import('./CategoryPathBuilder')
     const { filterPath, filterQuery } = new CategoryPathBuilder({ store }).generateSplitFilterPathAndQuery()
     const path = generateFullPathWithSeoFilters(filterPath)
-    const address = getListingAddress(router)
+    const address = getListingAddress()
     const filters = without(address.query, 'p', 'sort_type', 'sort_dir', 'q')
     if (path === address.path && isEqual(filters, filterQuery)) return
+    await store.dispatch('category/updLastShowedCatalogFullPath', '')
     await store.dispatch('category/updStatusSkipInitDynamicFiltersData', areCountsKnown)
     const query = { ...filterQuery, ...only(address.query, 'q', 'cat', 'sort_type', 'sort_dir') }
     await router.push({ path, query, replace: isReplaced })
@@ -40,7 +40,7 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
     onFilterChanged?.()
     await applyGeneratedFiltersPathToRoute(change)
   }
-  onMounted(() => followListingNavigation(router, store))
+  useWholeListing()
   whileShown(() => {
     $bus.$on('filter-changed-category', handleFilterChange)
     return () => $bus.$off('filter-changed-category', handleFilterChange)

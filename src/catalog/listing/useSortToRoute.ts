@@ -11,17 +11,20 @@ export function useSortToRoute({ onSortChanged }: { onSortChanged?: (sort: SortC
   const router = useRouter()
 
   async function applyGeneratedSortPathToRoute({ type, direction }: SortChoice) {
-    const { path, query, fullPath } = getListingAddress(router)
+    const { path, query, fullPath } = getListingAddress()
     const { sort_type, sort_dir, ...others } = query
     const target = {
       path,
       query: { ...others, ...(type && { sort_type: type }), ...(direction && { sort_dir: direction }) },
     }
-    // A sort changes no counts. They are kept if they have come, and if the address does change.
+    if (router.resolve(target).fullPath === fullPath) return
+    // A sort changes no counts: they are kept if they have come.
     const { isLoaded, lastShowedCatalogFullPath } = state.category
-    if (isLoaded && lastShowedCatalogFullPath === fullPath && router.resolve(target).fullPath !== fullPath) {
+    if (isLoaded && lastShowedCatalogFullPath === fullPath) {
       await dispatch('category/updStatusSkipInitDynamicFiltersData', true)
     }
+    await dispatch('category/updCurrentSort', { type, direction })
+    await dispatch('category/updLastShowedCatalogFullPath', '')
     await router.push(target)
   }
 

@@ -8,7 +8,6 @@ export * from './category.filters'
 export * from './category.pages'
 
 export const updateIsLoaded = committing('category/UPD_IS_LOADED')
-export const updatePreparedListing = committing('category/UPDATE_PREPARED_LISTING')
 export const updateCurrentCatalogPage = committing('category/UPDATE_CURRENT_CATALOG_PAGE_KEY')
 export const updLastShowedCatalogFullPath = committing('category/UPDATE_LAST_SHOWED_CATALOG_FULL_PATH')
 export const categoryStateClear = committing('category/CATEGORY_STATE_CLEAR')

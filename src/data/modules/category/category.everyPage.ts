@@ -42,7 +42,7 @@ export interface CategoryState {
   }
   /** The menu of categories. A rendered page brings its top row: the whole comes when a menu is first opened. */
   sidebarNavigation: { categories: CategoryTreeNode[]; additionalCategories: CategoryTreeNode[]; isWhole: boolean }
-  /** The address whose listing the store holds; empty while it holds none, or not all of it. */
+  /** The address whose products the store holds; empty once filters or sort have changed, until theirs are there. */
   lastShowedCatalogFullPath: string
   view: { numbersOfCards: number[]; selectedNumberOfCards: number; isSmaller: boolean }
   /** No listing is being prepared. */
@@ -58,9 +58,10 @@ export interface CategoryState {
     activeMainCategory: { activeCategoryTitle: string; childCategoryList: CatalogEntry['categories'] } | null
   }
   brands: BrandListEntry[]
-  /** The listing whose record, menus and filters are all there: a category's path, a brand's key, a search. */
-  preparedListing: string
-  /** City and kind of the listing that the store holds. */
+  /**
+   * The listing that the store holds, whatever its filters, sort and page: city, kind, and a category's path, a brand's
+   * key or a search. Empty where the server had to leave out menus or filters.
+   */
   currentCatalogPageKey: string
   currentCategoryView: string
 }
@@ -96,7 +97,6 @@ export const categoryOnEveryPage = {
     pageTexts: { categoryPageTitle: '', metaTitle: '', metaDescription: '' },
     catalog: { menuTabsList: [], categoryList: [], activeTabId: null, activeMainCategory: null },
     brands: [],
-    preparedListing: '',
     currentCatalogPageKey: '',
     currentCategoryView: defaultCategoryView,
   }),

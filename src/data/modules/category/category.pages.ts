@@ -1,5 +1,5 @@
 import { isServer } from '@/core/application'
-import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { newestOnly } from '@/core/newestOnly'
 import { refuseError } from '../../answers/refuseError'
 import { settleBrands } from '../../answers/settleBrands'
 import { settleBreadcrumbs } from '../../answers/settleBreadcrumbs'
@@ -20,7 +20,6 @@ import type {
 import type { Store } from '../../store'
 import { buildBrandBreadcrumbs, buildCategoryBreadcrumbs } from './breadcrumbs'
 import { defaultCategoryView, fancyCategoryView } from './categoryViews'
-import { listingQuestion } from './listingQuestion'
 
 const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
 
@@ -40,14 +39,12 @@ const keepLinked = (nodes: CategoryTreeNode[]): CategoryTreeNode[] =>
 
 /** Loads a category with everything around its listing. */
 export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlPath: string }) {
-  const { state, commit } = store
-  const isWanted = stillNewest(state, listingQuestion)
+  const { commit } = store
   try {
     if (!urlPath || urlPath.includes('undefined')) throw new Error(`Url path - ${urlPath} is not available`)
     const question = { urlPath, cityId: getCurrentCityId(), device: deviceOf(store) }
     const path = categoryEndpoints.fetchCurrentCategoryPage
     const reply = refuseError(await getEsTaskClient().post<CategoryPageReply | null>(path, question))
-    if (!isWanted()) return
     if (!reply?.category) throw new Error('CATEGORY query returned empty result')
 
     const category = settleCategory(reply.category)
@@ -69,13 +66,11 @@ export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlP
 }
 
 export async function fetchCurrentBrandPage(store: Store, { urlKey }: { urlKey: string }) {
-  const { state, commit } = store
-  const isWanted = stillNewest(state, listingQuestion)
+  const { commit } = store
   try {
     const question = { urlKey, cityId: getCurrentCityId(), device: deviceOf(store) }
     const path = categoryEndpoints.fetchCurrentBrandPage
     const reply = refuseError(await getEsTaskClient().post<BrandPageReply | null>(path, question))
-    if (!isWanted()) return
     if (!reply?.category) throw new Error('BRAND CATEGORY query returned empty result')
 
     const category = settleCategory(reply.category)
@@ -90,11 +85,10 @@ export async function fetchCurrentBrandPage(store: Store, { urlKey }: { urlKey: 
 export const clearBannerListing = ({ commit }: Store) => commit('category/UPD_BANNERS_LIST', { banners: {} })
 
 /** The banners that stand among the products. */
-export async function loadBannersCatalog({ state, commit, dispatch }: Store, { bannerIds }: { bannerIds: number[] }) {
-  const isWanted = stillNewest(state, listingQuestion)
+export async function loadBannersCatalog({ commit, dispatch }: Store, { bannerIds }: { bannerIds: number[] }) {
   try {
     const banners = await dispatch('banner-slider/loadBanners', { key: 'banner_id', values: bannerIds })
-    if (!banners.length || !isWanted()) return
+    if (!banners.length) return
     commit('category/UPD_BANNERS_LIST', {
       banners: Object.fromEntries(banners.map(banner => [banner.banner_id, banner])),
     })
@@ -106,13 +100,12 @@ export async function loadBannersCatalog({ state, commit, dispatch }: Store, { b
 
 /** The products that a category recommends among its own. */
 export async function fetchRecommendationInfo(
-  { state, commit, dispatch }: Store,
+  { commit, dispatch }: Store,
   query: { recommendationProductList?: string[]; size?: number },
 ) {
-  const isWanted = stillNewest(state, listingQuestion)
   try {
     const index = await dispatch('product/loadCategoryRecommendationInfo', query)
-    if (isWanted()) commit('category/UPD_RECOMMENDATION_BEFORE_INDEX', index ?? 0)
+    commit('category/UPD_RECOMMENDATION_BEFORE_INDEX', index ?? 0)
   } catch (failure) {
     const tags = ['category', 'fetchRecommendationInfo']
     throw logFailure(failure, 'Ошибка при получении информации о рекомендациях. Ошибка: ', tags)

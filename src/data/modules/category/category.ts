@@ -83,7 +83,8 @@ const mutations = {
       categoryOnEveryPage.state()
     Object.assign(state, { breadcrumbs, categoryNavigation, neighbors, neighborsLastLevel, childsNavigation })
     Object.assign(state, {
-      preparedListing: '',
+      currentCatalogPageKey: '',
+      lastShowedCatalogFullPath: '',
       current: null,
       currentCategoryBanners: {},
       currentPageIndex: 0,
@@ -92,7 +93,6 @@ const mutations = {
   },
 
   UPD_IS_LOADED: set('isLoaded'),
-  UPDATE_PREPARED_LISTING: set('preparedListing'),
   UPDATE_CURRENT_CATALOG_PAGE_KEY: set('currentCatalogPageKey'),
   UPDATE_LAST_SHOWED_CATALOG_FULL_PATH: set('lastShowedCatalogFullPath'),
   SET_CURRENT_PAGE_INDEX: set('currentPageIndex'),

@@ -1,4 +1,4 @@
-import { newestOnly, stillNewest } from '@/core/newestOnly'
+import { newestOnly } from '@/core/newestOnly'
 import type { SentList } from '../../answers/listOf'
 import { numberOf } from '../../answers/numberOf'
 import { refuseError } from '../../answers/refuseError'
@@ -13,7 +13,6 @@ import { prepareProduct, prepareProducts } from '../../products/prepareProduct'
 import type { FilterChoice } from '../../records/category'
 import type { Product, ProductListReply } from '../../records/product'
 import type { Store } from '../../store'
-import { listingQuestion } from '../category/listingQuestion'
 
 type ItemsReply = { items?: SentList<Product> } | null
 
@@ -57,9 +56,8 @@ export async function fetchCatalogProductList(
   { append = false, ...query }: ListQuery & { append?: boolean },
 ) {
   const { state, commit } = store
-  // What joins a listing never takes the place of one that is on its way.
-  const isNewest = append ? stillNewest(state, 'listing') : newestOnly(state, 'listing')
-  const isWanted = stillNewest(state, listingQuestion)
+  const joined = state.product.list
+  const isNewest = append ? () => state.product.list === joined : newestOnly(state, 'listing')
   try {
     const reply = await getEsTaskClient().post<ProductListReply>(
       productEndpoints.fetchCatalogProductList,
@@ -79,7 +77,7 @@ export async function fetchCatalogProductList(
     )
     const products = productsOf(reply)
     if (!products) throw new Error(`Invalid result = ${JSON.stringify(reply)}`)
-    if (!isNewest() || !isWanted()) return
+    if (!isNewest()) return
     const items = prepareTiles(store, products.map(keepListed))
     const list = { start: numberOf(reply.start), total: numberOf(reply.total), items }
     commit('product/product/UPD_PRODUCTS', { products: list, append })
@@ -87,7 +85,7 @@ export async function fetchCatalogProductList(
   } catch (failure) {
     const prefix = 'Ошибка при получении продуктов в каталоге. Ошибка: '
     logFailure(failure, prefix, ['product', 'fetchCatalogProductList'])
-    if (isNewest() && isWanted()) return false
+    if (isNewest()) return false
   }
 }
 
@@ -98,8 +96,7 @@ export async function loadCategoryRecommendationInfo(
   store: Store,
   { recommendationProductList, size = 0 }: { recommendationProductList?: string[]; size?: number },
 ) {
-  const { state, commit } = store
-  const isWanted = stillNewest(state, listingQuestion)
+  const { commit } = store
   try {
     if (!recommendationProductList?.length) {
       commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', [])
@@ -110,7 +107,7 @@ export async function loadCategoryRecommendationInfo(
       recommendationProductList,
       size,
     })
-    if (reply?.productList !== undefined && isWanted()) {
+    if (reply?.productList !== undefined) {
       const products = prepareProducts({ products: settleProducts(reply.productList), ...siteOf(store) })
       commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', products)
     }
