@@ -35,7 +35,7 @@ export const settleReturnForm = settler<ReturnRequestForm>({
   city_stores: mapWith(
     settler<Stores>({ city_id: numberOf, sources: listWith(settler<Stores['sources'][number]>({ name: plainText })) }),
   ),
-  reasons: mapWith(textOf),
+  reasons: mapWith(plainText),
 })
 
 export const settleReturn = settler<ReturnRequest>({
