@@ -108,7 +108,8 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
           globalSetup: 'tests/provideStorefront.ts',
           setupFiles: 'tests/setup.ts',
           // A file's first test also waits until the app is compiled, which takes long on a busy machine.
-          testTimeout: 60_000,
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
           // Node would take its old form, which lacks the default export.
           server: { deps: { inline: ['@panzoom/panzoom'] } },
         },
@@ -125,7 +126,8 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
           maxWorkers: 4,
           // A machine that is busy with something else makes a page late now and then.
           retry: 2,
-          testTimeout: 60_000,
+          // What a test waits for has limits of its own. All of it together takes as long as the machine needs.
+          testTimeout: 300_000,
         },
       },
     ],

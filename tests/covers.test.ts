@@ -1,6 +1,6 @@
-import type { Page, Route } from 'playwright-core'
+import { devices, type Page, type Route } from 'playwright-core'
 import { expect } from 'vitest'
-import { type OpenPageOptions, test } from './browserTest'
+import { test } from './browserTest'
 import { builtFile } from './builtFile'
 
 const listing = '/catalog/zhenskaya-odezhda/platya'
@@ -11,37 +11,38 @@ const untilHeld = (page: Page, isHeld: boolean, message = '') =>
     .poll(() => page.evaluate(() => document.documentElement.classList.contains('no-scroll')), { message })
     .toBe(isHeld)
 
-/** A listing that a link on the visit's first page has led to. */
-async function openListing(openPage: (path: string, options: OpenPageOptions) => Promise<Page>, more: OpenPageOptions) {
-  const page = await openPage('/catalog', more)
-  await page.locator(`a[href$="${listing}"]`).first().click()
-  await page.waitForURL(`**${listing}`)
-  return page
-}
-
 test.for([
-  [390, ['Открыть меню', 'Открыть панель поиска', 'Фильтры', 'Сортировка']],
-  [1440, ['Открыть панель поиска', 'Все фильтры', 'Москва']],
+  [
+    'on a phone',
+    devices['Pixel 7'],
+    '/catalog/novinki',
+    ['Открыть меню', 'Открыть панель поиска', 'Фильтры', 'Сортировка'],
+  ],
+  ['at 1440 px', { width: 1440 }, listing, ['Открыть панель поиска', 'Все фильтры', 'Москва']],
 ] as const)(
-  'at %i px "back" closes what lies over the page, and only the next one leaves it',
-  async ([width, names], { openPage }) => {
-    const page = await openListing(openPage, { width })
+  '%s "back" closes what lies over the page, and only the next one leaves it',
+  async ([, device, path, names], { openPage }) => {
+    const page = await openPage('/catalog', device)
+    await page.locator(`a[href$="${path}"]:visible`).first().click()
+    await page.waitForURL(`**${path}`)
     await page.evaluate(() => scrollTo(0, 200))
     for (const name of names) {
       await openCover(page, name)
       await untilHeld(page, true, name)
       await page.goBack()
       await untilHeld(page, false, name)
-      expect([pathOf(page), await page.evaluate(() => scrollY)], name).toEqual([listing, 200])
+      expect([pathOf(page), await page.evaluate(() => scrollY)], name).toEqual([path, 200])
     }
     await page.goBack()
-    await expect.poll(() => pathOf(page)).toBe('/catalog')
+    // The address changes before the page does.
+    await page.getByRole('heading', { name: 'Каталог', exact: true }).waitFor()
+    expect(pathOf(page)).toBe('/catalog')
 
     // Every other way to another page closes it, too.
     await openCover(page, 'Открыть панель поиска')
     await untilHeld(page, true)
     await page.goForward()
-    await expect.poll(() => pathOf(page)).toBe(listing)
+    await expect.poll(() => pathOf(page)).toBe(path)
     await untilHeld(page, false)
   },
 )
