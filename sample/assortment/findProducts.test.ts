@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { drawProduct } from '../pictures/drawProduct'
 import { optionValue } from './attributes'
-import { actualPrice, findProducts, type ProductQuestion, tileInCity } from './findProducts'
+import { actualPrice, findProducts, type ProductQuestion, productInCity } from './findProducts'
 import { getProducts, type StockedProduct } from './products'
 
 const value = (code: string, label: string) => [optionValue(code, label)]
@@ -34,9 +34,10 @@ test.for<[string, ProductQuestion, (product: StockedProduct) => unknown]>([
     'a size that can be had',
     { filters: { product_size: filter('product_size', '46') } },
     product =>
-      tileInCity(product, 1).configurable_children?.find(size => size.product_size_simple === '46')?.stock?.is_in_stock,
+      productInCity(product, 1).configurable_children?.find(size => size.product_size_simple === '46')?.stock
+        ?.is_in_stock,
   ],
-  ['what is in stock', { isHideOutOfStock: true }, product => tileInCity(product, 1).stock?.is_in_stock],
+  ['what is in stock', { isHideOutOfStock: true }, product => productInCity(product, 1).stock?.is_in_stock],
   ['words with other endings', { searchText: 'чёрные пальто' }, ({ record }) => /пальто.*/i.test(record.name)],
 ])('a listing holds %s, and all of it', ([, question, fits]) => {
   const found = findProducts(question, 1)

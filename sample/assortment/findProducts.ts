@@ -49,32 +49,6 @@ export function productInCity({ record, sizes }: StockedProduct, cityId: number)
   }
 }
 
-/** What a listing says about a product; the rest comes with the product's page. */
-export function tileInCity(product: StockedProduct, cityId: number): Product {
-  const record: Product = { ...productInCity(product, cityId) }
-  for (const field of pageOnly) delete record[field]
-  record.configurable_children = record.configurable_children?.map(
-    ({ measurement, name, status, visibility, ...size }) => size,
-  )
-  return record
-}
-const pageOnly = [
-  'short_description',
-  'produced_from',
-  'measurement',
-  'meta_title',
-  'meta_description',
-  'related_products_idmfc',
-  'pexo_category',
-  'pexo_s137',
-  'season',
-  'pattern',
-  'sleve_length',
-  'country_trademark',
-  'country_manufacturer',
-  'size_stock',
-] as const
-
 export const actualPrice = ({ price_rule, special_price, regular_price = 0 }: Product) =>
   price_rule ?? special_price ?? regular_price
 

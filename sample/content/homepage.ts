@@ -2,7 +2,7 @@ import type { HomepageSegment, HomepageVariant } from '@/data/records/content'
 import type { Product } from '@/data/records/product'
 import { banners } from '../assortment/banners'
 import { categories } from '../assortment/categories'
-import { findProducts, tileInCity } from '../assortment/findProducts'
+import { findProducts, productInCity } from '../assortment/findProducts'
 import { dayAhead } from '../assortment/products'
 import { getStockedProducts } from '../cart/stock'
 import type { Shop } from '../Shop'
@@ -109,7 +109,7 @@ function findLook(shop: Shop, kinds: string[], categoryIds: number[], cityId: nu
   )
   const found = kinds.flatMap(kind => products.find(({ record }) => record.image.includes(`/${kind}/`)) ?? [])
   const image = `/looks/${found.map(({ record }) => record.id).join('-')}.svg`
-  return found.map((product, index) => ({ ...tileInCity(product, cityId), ...(!index && { image }) }))
+  return found.map((product, index) => ({ ...productInCity(product, cityId), ...(!index && { image }) }))
 }
 
 /** What the home page shows an audience: only goods that the city has. */
@@ -123,7 +123,7 @@ export function segmentsOf(shop: Shop, variant: string, cityId: number): Partial
       title,
       products: findProducts({ ...question, isHideOutOfStock: true }, cityId, getStockedProducts(shop))
         .slice(0, 10)
-        .map(product => tileInCity(product, cityId)),
+        .map(product => productInCity(product, cityId)),
     }),
   )
   return [

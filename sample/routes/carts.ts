@@ -1,6 +1,6 @@
 import type { AddItemsReply, CartItemRequest, CartRecommendationReply, ShortCartInfo } from '@/data/records/cart'
 import { type Answers, type Call, Refusal } from '../answers'
-import { productInCity, tileInCity } from '../assortment/findProducts'
+import { productInCity } from '../assortment/findProducts'
 import { calculateCart } from '../cart/calculateCart'
 import { discountsOf, priceOfAll, sumOf } from '../cart/calculateTotals'
 import { addToCart, type Cart, cartOf, checkQty, createCart } from '../cart/carts'
@@ -118,7 +118,7 @@ export const carts: Answers = {
             categories.at(-1) === kind &&
             sizes.some(size => size.label === label && size.inWarehouse),
         )
-        return [code, similar.slice(0, 12).map(product => tileInCity(product, cityId))]
+        return [code, similar.slice(0, 12).map(product => productInCity(product, cityId))]
       }),
     )
   },

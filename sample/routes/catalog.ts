@@ -11,7 +11,7 @@ import { type Answers, type Call, Refusal } from '../answers'
 import { attributes } from '../assortment/attributes'
 import { brands } from '../assortment/brands'
 import { additionalCategories, categoryBySlug, mainCategories, pathOf } from '../assortment/categories'
-import { findProducts, type ProductQuestion, tileInCity } from '../assortment/findProducts'
+import { findProducts, type ProductQuestion, productInCity } from '../assortment/findProducts'
 import { getStockedProducts } from '../cart/stock'
 import { catalogMenu } from '../listing/catalogMenu'
 import { brandByKey, brandRecord, categoryRecord, movedCategories } from '../listing/categoryRecord'
@@ -100,7 +100,7 @@ export const catalog: Answers = {
     const city = cityOf(call)
     const found = findProducts(call.body, city, getStockedProducts(call.shop))
     return {
-      items: found.slice(from, from + size).map(product => tileInCity(product, city)),
+      items: found.slice(from, from + size).map(product => productInCity(product, city)),
       total: found.length,
       start: from,
     }
@@ -113,14 +113,14 @@ export const catalog: Answers = {
     const found = getStockedProducts(call.shop).filter(({ record }) =>
       recommendationProductList.includes(record.product_idfmc),
     )
-    return { productList: found.slice(0, size || 12).map(product => tileInCity(product, call.cityId)), index: 4 }
+    return { productList: found.slice(0, size || 12).map(product => productInCity(product, call.cityId)), index: 4 }
   },
 
   'GET /elastic/product/load-product-model/:id': ({ shop, params, cityId }) => {
     const products = getStockedProducts(shop)
     const models = products.find(({ record }) => record.id === Number(params.id))?.record.models ?? []
     const found = products.filter(({ record }) => models.some(({ id }) => id === record.id))
-    return { items: found.map(product => tileInCity(product, cityId)) }
+    return { items: found.map(product => productInCity(product, cityId)) }
   },
 
   'POST /elastic/product/load-complete-look-products': (
@@ -129,7 +129,7 @@ export const catalog: Answers = {
     const found = getStockedProducts(call.shop).filter(({ record }) =>
       call.body.relatedProductsIdmfc.includes(record.product_idfmc),
     )
-    return { items: found.map(product => tileInCity(product, Number(call.body.cityId) || call.cityId)) }
+    return { items: found.map(product => productInCity(product, Number(call.body.cityId) || call.cityId)) }
   },
 
   'POST /api/ext/bx-product/bar-code': ({ shop, body }: Call<{ barCode: string }>) => {

@@ -1,6 +1,6 @@
 import type { Answers, Call } from '../answers'
 import { banners } from '../assortment/banners'
-import { findProducts, tileInCity } from '../assortment/findProducts'
+import { findProducts, productInCity } from '../assortment/findProducts'
 import { getStockedProducts } from '../cart/stock'
 import { segmentsOf, variants } from '../content/homepage'
 
@@ -14,6 +14,6 @@ export const homepage: Answers = {
     const cityId = Number(params.city)
     return findProducts({ sort: 'popular', isHideOutOfStock: true }, cityId, getStockedProducts(shop))
       .slice(0, Number(params.size))
-      .map(product => tileInCity(product, cityId))
+      .map(product => productInCity(product, cityId))
   },
 }

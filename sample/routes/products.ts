@@ -2,7 +2,7 @@ import type { DeliveryRate, Product } from '@/data/records/product'
 import type { Answers, Call } from '../answers'
 import { categories, pathOf } from '../assortment/categories'
 import { cities, daysTo } from '../assortment/cities'
-import { productInCity, tileInCity } from '../assortment/findProducts'
+import { productInCity } from '../assortment/findProducts'
 import type { StockedProduct } from '../assortment/products'
 import { findSize, getStockedProducts } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
@@ -48,7 +48,7 @@ export const products: Answers = {
     const { searchParams, size = 20, isHideOutOfStock, cityId = call.cityId } = call.body
     const items = getStockedProducts(call.shop)
       .filter(product => searchParams.every(param => fits(product, param)))
-      .map(product => tileInCity(product, Number(cityId)))
+      .map(product => productInCity(product, Number(cityId)))
       .filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase || !isHideOutOfStock)
     return { items: items.slice(0, size), total: items.length }
   },
@@ -57,7 +57,7 @@ export const products: Answers = {
     const all = new Map(getStockedProducts(shop).map(product => [product.record.product_idfmc, product]))
     return body.items.flatMap(code => {
       const product = all.get(code)
-      return product ? [tileInCity(product, Number(body.cityId) || cityId)] : []
+      return product ? [productInCity(product, Number(body.cityId) || cityId)] : []
     })
   },
 

@@ -2,7 +2,7 @@ import type { SearchLightInfo } from '@/data/records/category'
 import type { StretchMarkData } from '@/data/records/content'
 import type { Answers, Call } from '../answers'
 import { categories, pathOf } from '../assortment/categories'
-import { findProducts, tileInCity } from '../assortment/findProducts'
+import { findProducts, productInCity } from '../assortment/findProducts'
 import { couponEnd } from '../cart/coupons'
 import { getStockedProducts } from '../cart/stock'
 import { flatten, searchCategories } from '../listing/searchCategories'
@@ -35,7 +35,7 @@ export const searches: Answers = {
     const found = search(call)
     const names = flatten(searchCategories(search(call, false)))
     return {
-      productList: found.slice(0, call.body.size ?? 4).map(product => tileInCity(product, call.cityId)),
+      productList: found.slice(0, call.body.size ?? 4).map(product => productInCity(product, call.cityId)),
       categoryList: names.slice(0, 8).map(({ id, name, level }) => {
         const [audience] = pathOf(categories.find(category => category.id === id)!)
         return { id, level, name, seo_title: level > 2 ? `${name} (${audience!.name})` : name }

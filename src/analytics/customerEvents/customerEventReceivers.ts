@@ -1,7 +1,7 @@
 import { $bus, getStore } from '@/core/application'
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
-import type { TileProduct } from '@/data/records/product'
+import type { PartialProduct } from '@/data/records/product'
 import { loadScript } from '../loadScript'
 import { onePerApplication } from '../onePerApplication'
 import type { Receivers } from '../receivers'
@@ -31,13 +31,13 @@ function send(event: string, record: object = {}, at = performance.now()) {
   if (start()) window.customerEvents!.push({ event, time: Math.round(performance.timeOrigin + at), ...record })
 }
 
-const ofTile = (product: TileProduct) => ({ productSku: product.sku, price: getProductActualPrice(product) })
+const ofTile = (product: PartialProduct) => ({ productSku: product.sku, price: getProductActualPrice(product) })
 const ofLine = ({ sku, price_per_unit, qty }: CartItemData) => ({ productSku: sku, price: price_per_unit, qty })
 
 /** The chosen sizes of a look, without what could not be added. */
 function ofLook({ selectedProducts, failedItems }: { selectedProducts: object[]; failedItems?: object[] }) {
   const failed = ((failedItems ?? []) as { simple_sku: string }[]).map(({ simple_sku }) => simple_sku)
-  return (selectedProducts as { product: TileProduct; size_id: number }[])
+  return (selectedProducts as { product: PartialProduct; size_id: number }[])
     .filter(({ product }) => !failed.includes(product.product_idfmc ?? ''))
     .map(({ product, size_id }) => {
       const size = product.configurable_children?.find(({ product_size }) => product_size === size_id)
@@ -53,7 +53,7 @@ export const customerEventReceivers = {
   trackCartContents: (lines, at) => send('cartChanged', { products: (lines as CartItemData[]).map(ofLine) }, at),
   trackCartCleared: (_, at) => send('cartCleared', {}, at),
   trackWishlistItems: ({ productList }, at) =>
-    send('wishlistShown', { products: (productList as TileProduct[]).map(ofTile) }, at),
+    send('wishlistShown', { products: (productList as PartialProduct[]).map(ofTile) }, at),
   trackWishlistRemove: (product, at) => send('wishlistRemoved', product, at),
   trackReviewAdded: (contactId, at) => send('reviewAdded', { contactId }, at),
   trackConfirmedEmail: (confirmed, at) => send('emailConfirmed', confirmed, at),

@@ -1,7 +1,7 @@
 import { getProductActualPrice } from '@/data/products/productPrices'
 import type { CartItemData } from '@/data/records/cart'
 import type { CreatedOrder } from '@/data/records/checkout'
-import type { Product, TileProduct } from '@/data/records/product'
+import type { PartialProduct, Product } from '@/data/records/product'
 
 /** A product, cart line or ordered item, as trackers know it. What it lacks is left out. */
 export interface AnalyticsProduct {
@@ -37,12 +37,12 @@ function brandOf({ option_text_manufacturer, manufacturer, manufacturer_id }: Br
   return manufacturers[manufacturer_id ?? ''] ?? 'empty'
 }
 
-const colorOf = ({ option_text_color_swatches, color_swatches }: TileProduct, { colors }: Labels) =>
+const colorOf = ({ option_text_color_swatches, color_swatches }: PartialProduct, { colors }: Labels) =>
   option_text_color_swatches || colors[color_swatches ?? '']?.label
 
 const codeOf = (idfmc?: string) => Number.parseInt(idfmc ?? '', 10)
 
-const describe = (product: TileProduct, labels: Labels) => {
+const describe = (product: PartialProduct, labels: Labels) => {
   const category = product.category?.at(-1)?.name
   const color = colorOf(product, labels)
   return {
@@ -57,13 +57,13 @@ const describe = (product: TileProduct, labels: Labels) => {
 }
 
 /** A product among others. */
-export function listedProduct(product: TileProduct, labels: Labels): AnalyticsProduct {
+export function listedProduct(product: PartialProduct, labels: Labels): AnalyticsProduct {
   const variant = product.product_size_simple || product.options?.find(({ label }) => label === 'Размер')?.value
   return { ...describe(product, labels), brand: brandOf(product, labels), ...(variant && { variant }) }
 }
 
 /** A product on its page. */
-export function shownProduct(product: TileProduct, labels: Labels): AnalyticsProduct {
+export function shownProduct(product: PartialProduct, labels: Labels): AnalyticsProduct {
   const { product_size_simple: variant, option_text_manufacturer, manufacturer } = product
   // The list of makers may come later than the first product.
   const brand = option_text_manufacturer || (labels.manufacturers[manufacturer ?? ''] ?? 'empty')

@@ -1,7 +1,7 @@
 import { getStore } from '@/core/application'
 import type { CartItemData } from '@/data/records/cart'
 import type { CreatedOrder } from '@/data/records/checkout'
-import type { TileProduct } from '@/data/records/product'
+import type { PartialProduct } from '@/data/records/product'
 import { gtmClientAt } from '../gtm/gtmClient'
 import type { TagManagerClient } from '../gtm/TagManagerClient'
 import type { Receivers } from '../receivers'
@@ -47,8 +47,8 @@ const preparedBy =
   (sources: object) => ({
     preparedProducts: [sources].flat().map(source => prepare(source as Source, labels())),
   })
-const ofTile = preparedBy<TileProduct>(listedProduct)
-const ofPage = preparedBy<TileProduct>(shownProduct)
+const ofTile = preparedBy<PartialProduct>(listedProduct)
+const ofPage = preparedBy<PartialProduct>(shownProduct)
 const ofCart = preparedBy<CartItemData>(cartProduct)
 
 /** What the shop sells, told to the tag manager and the web counter. */

@@ -67,7 +67,8 @@ test('pictures and a video stand in the order that the product wants', async () 
   const { store, mount } = await openApp()
   await store.dispatch('client-device/updRenderVideoOnSiteStatus', true)
   const firstImageOf = (is_video_cover: boolean) => {
-    const tile = mount(ProductTile, { props: { uniqKey: '1', product: { ...product, ...media, is_video_cover } } })
+    const shown = { ...product, ...media, is_video_cover }
+    const tile = mount(ProductTile, { props: { uniqKey: '1', product: shown } })
     expect(tile.find('.play').exists()).toBe(true)
     return tile
       .findAll('.slide')

@@ -1,11 +1,12 @@
 import { useRouter } from 'vue-router'
 import { ecommerceTracker } from '@/analytics/trackers'
-import type { PreparedTileProduct } from '@/data/products/prepareProduct'
+import type { Prepared } from '@/data/products/prepareProduct'
+import type { AnyTileProduct } from '@/data/products/tileFields'
 import { useStore } from '@/data/store'
 import { productForAnalytics } from './productForAnalytics'
 
 interface ClickedTile {
-  product: PreparedTileProduct
+  product: Prepared<AnyTileProduct>
   /** The list that the click is reported for. */
   widget: string
   /** Of the picture that the tile shows. */

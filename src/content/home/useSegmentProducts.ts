@@ -1,5 +1,5 @@
 import { prepareProduct } from '@/data/products/prepareProduct'
-import type { Product } from '@/data/records/product'
+import type { SegmentProduct } from '@/data/products/tileFields'
 import { useStore } from '@/data/store'
 import { useClock } from '@/ui/useClock'
 
@@ -7,7 +7,7 @@ import { useClock } from '@/ui/useClock'
 export function useSegmentProducts() {
   const { state, getters } = useStore()
   const now = useClock()
-  return (product: Product) =>
+  return <T extends SegmentProduct>(product: T) =>
     prepareProduct({
       product: { ...product, price_rule: product.price_rule || product.sale_price },
       baseUrl: state.config.baseUrl,

@@ -1,9 +1,9 @@
-import type { TileProduct } from '../records/product'
+import type { PartialProduct } from '../records/product'
 import { setterOf } from '../setterOf'
 import type { Store } from '../store'
 
 /** A product in one size, as the storefront tells it for the wishlist. */
-export interface WishlistProduct extends TileProduct {
+export interface WishlistProduct extends PartialProduct {
   canAddToCart?: boolean
   canReserve?: boolean
 }

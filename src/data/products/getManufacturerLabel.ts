@@ -1,8 +1,9 @@
 import { getStore } from '@/core/application'
-import type { TileProduct } from '@/data/records/product'
+import type { PartialProduct } from '../records/product'
+import type { AnyTileProduct } from './tileFields'
 
 /** The name of the product's brand. */
-export function getManufacturerLabel(product?: TileProduct | null): string {
+export function getManufacturerLabel(product?: AnyTileProduct | PartialProduct | null): string {
   const { option_text_manufacturer, manufacturer } = product ?? {}
   if (option_text_manufacturer) return option_text_manufacturer
   return (

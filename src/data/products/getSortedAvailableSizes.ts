@@ -1,7 +1,8 @@
-import type { SizeOption, TileProduct } from '@/data/records/product'
+import type { SizeOption } from '@/data/records/product'
+import type { OutfitProduct, RelatedProduct } from './tileFields'
 
 /** The product's sizes, smallest first; letter sizes keep their order. */
-export const getSortedAvailableSizes = (product?: TileProduct): SizeOption[] =>
+export const getSortedAvailableSizes = (product?: OutfitProduct | RelatedProduct): SizeOption[] =>
   (product?.configurable_children ?? [])
     .map(({ id, product_size, product_size_simple, childAvailableForOnlineBuy, stock }) => ({
       attribute_code: 'product_size' as const,

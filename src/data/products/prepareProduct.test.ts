@@ -5,7 +5,7 @@ import { productForAnalytics } from '@/catalog/tiles/productForAnalytics'
 import type { ConfigurableChild, Product } from '../records/product'
 import { getProductGallery, getVideoGalleryEntry } from './getProductGallery'
 import { getSortedAvailableSizes } from './getSortedAvailableSizes'
-import { type PreparedProduct, prepareProduct } from './prepareProduct'
+import { prepareProduct } from './prepareProduct'
 
 const dress = { id: 1, name: 'Платье', product_idfmc: '77', url_key: 'plate', image: '/a.jpg' } as Product
 const prepare = (fields: object, prefixUrl = '') =>
@@ -15,7 +15,8 @@ const prepare = (fields: object, prefixUrl = '') =>
     prefixUrl,
     currentTimeStamp: Date.parse('2026-12-31T23:59:59+03:00'),
   })
-const pick = (fields: object, ...names: (keyof PreparedProduct)[]) => names.map(name => prepare(fields)[name])
+const pick = (fields: object, ...names: (keyof ReturnType<typeof prepare>)[]) =>
+  names.map(name => prepare(fields)[name])
 const until = (special_to_date: string) => prepare({ special_to_date }).timeOfSpecialPrice
 const prices = (fields: object) => pick(fields, 'actualPrice', 'originalPrice')
 

@@ -1,9 +1,9 @@
 import { date } from '@/core/date'
 import { getProductImageUrl } from '@/core/getProductImageUrl'
 import { moscowTime } from '@/core/moscowTime'
-import type { Product, TileProduct } from '../records/product'
 import { getProductActualPrice, getProductOldPrice } from './productPrices'
 import { stripMarkup } from './stripMarkup'
+import type { AnyTileProduct } from './tileFields'
 
 export interface PreparedLabel {
   name: string
@@ -11,7 +11,7 @@ export interface PreparedLabel {
   image: string
 }
 
-interface Prepared {
+interface Derived {
   absoluteSeoImage: string
   preparedMetaDescription: string
   actualPrice: number
@@ -26,8 +26,7 @@ interface Prepared {
   timeOfSpecialPrice: string
 }
 /** A product with what tiles show of it. */
-export type PreparedProduct = Product & Prepared
-export type PreparedTileProduct = TileProduct & Prepared
+export type Prepared<Product> = Product & Derived
 
 export const PRODUCT_IMAGE_SIZE = { width: 600, height: 900 }
 export const PRODUCT_IMAGE_SIZE_LARGE = { width: 1000, height: 1500 }
@@ -40,10 +39,10 @@ interface Preparation {
   currentTimeStamp: number
 }
 
-export function prepareProduct<T extends TileProduct>({
+export function prepareProduct<T extends AnyTileProduct>({
   product,
   ...given
-}: Preparation & { product: T }): T & Prepared {
+}: Preparation & { product: T }): Prepared<T> {
   const { baseUrl, prefixUrl, currentTimeStamp } = given
   const { url_key, special_to_date } = product
   const image = getProductImageUrl(product.image, 628, 942)
@@ -66,10 +65,10 @@ export function prepareProduct<T extends TileProduct>({
 }
 
 /** All with the same clock. */
-export const prepareProducts = <T extends TileProduct>({
+export const prepareProducts = <T extends AnyTileProduct>({
   products,
   ...given
-}: Omit<Preparation, 'currentTimeStamp'> & { products: T[] }): (T & Prepared)[] => {
+}: Omit<Preparation, 'currentTimeStamp'> & { products: T[] }): Prepared<T>[] => {
   const currentTimeStamp = Date.now()
   return products.map(product => prepareProduct({ product, currentTimeStamp, ...given }))
 }

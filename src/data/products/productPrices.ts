@@ -1,6 +1,6 @@
-import type { TileProduct } from '../records/product'
+import type { PartialProduct } from '../records/product'
 
-type Prices = Pick<TileProduct, 'price_rule' | 'special_price' | 'regular_price' | 'price'>
+type Prices = Pick<PartialProduct, 'price_rule' | 'special_price' | 'regular_price' | 'price'>
 
 /** What the customer pays now, in roubles. */
 export const getProductActualPrice = ({ price_rule, special_price, regular_price, price }: Prices): number =>

@@ -1,5 +1,5 @@
 import type { RouteMeta } from 'vue-router'
-import type { Product } from './product'
+import type { OutfitProduct, SegmentProduct } from '../products/tileFields'
 
 /** One entry of the back office's configuration. */
 export interface ConfigEntry {
@@ -110,9 +110,9 @@ export interface HomepageSegment {
   banners: Banner[]
   stretchMarks: StretchMarkData[]
   categories: SegmentCategory[]
-  products: Product[]
+  products: SegmentProduct[]
   /** Each is an outfit: the picture of its first product shows all of it. */
-  looks: Product[][]
+  looks: OutfitProduct[][]
 }
 
 export interface SegmentCategory {

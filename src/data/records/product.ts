@@ -94,8 +94,8 @@ export interface Product extends Partial<Omit<ChosenSize, ListOfSize>>, Pick<Cho
   details?: number | string
 }
 
-/** What a tile shows: lists keep no more of a product than they need. */
-export type TileProduct = Partial<Product> & Pick<Product, 'id' | 'name' | 'image' | 'url_key'>
+/** A product of which not all may be known. What tiles know of theirs stands in `products/tileFields.ts`. */
+export type PartialProduct = Partial<Product> & Pick<Product, 'id' | 'name' | 'image' | 'url_key'>
 
 /** A size to choose. */
 export interface SizeOption {

@@ -1,12 +1,11 @@
 import { computed, shallowRef } from 'vue'
 import { failureText } from '@/core/failureText'
 import { notify } from '@/data/notify'
-import type { PreparedProduct } from '@/data/products/prepareProduct'
 import { useStore } from '@/data/store'
 import { useBusy } from '@/ui/useBusy'
 import { useDevice } from '@/ui/useDevice'
 import { addLookToCart } from './addLookToCart'
-import { getSelectedProductsMapping, type LookSelectedProduct } from './look'
+import { getSelectedProductsMapping, type LookProduct, type LookSelectedProduct } from './look'
 
 /**
  * What the customer has chosen of a look, each product in one size; and the way of it into the cart. `context` says in
@@ -17,9 +16,9 @@ export function useCompleteLook(context: string, first: LookSelectedProduct[] = 
   const { isMobile } = useDevice()
   const selectedProducts = shallowRef(first)
   /** On phones its sizes stand in place of the list. */
-  const productForChooseSize = shallowRef<PreparedProduct | null>(null)
+  const productForChooseSize = shallowRef<LookProduct | null>(null)
 
-  const withoutProduct = (product: PreparedProduct) =>
+  const withoutProduct = (product: LookProduct) =>
     selectedProducts.value.filter(chosen => chosen.product.id !== product.id)
 
   function selectSizeProduct(chosen: LookSelectedProduct) {
@@ -28,7 +27,7 @@ export function useCompleteLook(context: string, first: LookSelectedProduct[] = 
   }
 
   /** Its box was ticked: a size is needed, too. */
-  function handleChooseProduct(product: PreparedProduct) {
+  function handleChooseProduct(product: LookProduct) {
     const others = withoutProduct(product)
     const [size, another] = product.sortedAvailableSizes?.filter(({ isGone }) => !isGone) ?? []
     if (others.length < selectedProducts.value.length) selectedProducts.value = others

@@ -5,6 +5,7 @@ import { settleShortCart } from '../../answers/settleShortCart'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 import { getCurrentCityId } from '../../getCurrentCityId'
+import type { OutfitProduct, RelatedProduct } from '../../products/tileFields'
 import type { AddItemsReply, CartData, CartItemData, CartItemRequest } from '../../records/cart'
 import type { ChosenSize, Product } from '../../records/product'
 import { readCartToken } from '../../storage/tokens'
@@ -163,7 +164,9 @@ export async function addItem(
 /** Puts a whole look into the cart. The answer names what could not be added. */
 export async function addItems(
   store: Store,
-  { products }: { products: { product: Product & { source_code?: string }; size_id: number }[] },
+  {
+    products,
+  }: { products: { product: (OutfitProduct | RelatedProduct) & { source_code?: string }; size_id: number }[] },
 ): Promise<AddItemsReply> {
   const { state, commit } = store
   commit('basket/setIsLoading', true)

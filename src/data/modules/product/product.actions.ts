@@ -1,12 +1,12 @@
 import { logFailure } from '../../log/logFailure'
 import { getProductGallery } from '../../products/getProductGallery'
-import type { TileProduct } from '../../records/product'
+import type { AnyTileProduct } from '../../products/tileFields'
 import type { Store } from '../../store'
 
 /** What the product page shows of a tile until it has loaded: the picture in the tile's size comes from the cache. */
 export function setupPreviewProduct(
   { state, commit }: Store,
-  { product, width, height }: { product: TileProduct; width: number; height: number },
+  { product, width, height }: { product: AnyTileProduct; width: number; height: number },
 ) {
   // This file may arrive after the page: the preview would then stay for the next one.
   if (state.product.current?.id === product.id) return

@@ -10,6 +10,13 @@ import { logFailure } from '../../log/logFailure'
 import { getSortedAvailableSizes } from '../../products/getSortedAvailableSizes'
 import { keepListed } from '../../products/keepListed'
 import { prepareProduct, prepareProducts } from '../../products/prepareProduct'
+import {
+  type AnyTileProduct,
+  describingFields,
+  relatedFields,
+  type SimilarProduct,
+  similarFields,
+} from '../../products/tileFields'
 import type { FilterChoice } from '../../records/category'
 import type { Product, ProductListReply } from '../../records/product'
 import type { Store } from '../../store'
@@ -20,7 +27,7 @@ type ItemsReply = { items?: SentList<Product> } | null
 const productsOf = (reply: ItemsReply) => (reply?.items === undefined ? undefined : settleProducts(reply.items))
 
 /** Their descriptions are plain text then, and the original would only travel with the page. */
-const prepareTiles = (store: Store, products: Product[]) =>
+const prepareTiles = <T extends AnyTileProduct>(store: Store, products: T[]) =>
   prepareProducts({ products, ...siteOf(store) }).map(
     ({ description: _, short_description: __, ...product }) => product,
   )
@@ -160,53 +167,20 @@ export async function fetchCompleteLookProducts(_: Store, relatedProductsIdmfc: 
   }
 }
 
-const similarProductFields = [
-  'id',
-  'name',
-  'image',
-  'labels',
-  'regular_price',
-  'sale_price',
-  'special_price',
-  'price_rule', // the price that counts, where there is one
-  'product_idfmc',
-  'stock.is_in_stock',
-  'url_key',
-  'sku',
-  'description',
-  'short_description',
-  'rating_summary',
-  'rating_count',
-]
-const relatedProductFields = [
-  ...similarProductFields,
-  'size_stock',
-  'isAvailableOnlinePurchase',
-  'option_text_manufacturer',
-  'category.name',
-  'configurable_options',
-  'configurable_children.childAvailableForOnlineBuy',
-  'configurable_children.id',
-  'configurable_children.measurement',
-  'configurable_children.name',
-  'configurable_children.price',
-  'configurable_children.product_size',
-  'configurable_children.product_size_simple',
-  'configurable_children.sku',
-  'configurable_children.special_price',
-  'configurable_children.status',
-  'configurable_children.stock.is_in_stock',
-  'configurable_children.visibility',
-]
-
 interface SearchParam {
   key: 'product_idfmc' | 'category_ids'
   values: (number | string)[]
   isExclude?: boolean
 }
 
-async function searchProducts(searchParams: SearchParam[], size: number, includes: string[]) {
-  const question = { searchParams, size, isHideOutOfStock: true, cityId: getCurrentCityId(), includes }
+async function searchProducts(searchParams: SearchParam[], size: number, fields: readonly string[]) {
+  const question = {
+    searchParams,
+    size,
+    isHideOutOfStock: true,
+    cityId: getCurrentCityId(),
+    includes: [...fields, ...describingFields],
+  }
   const reply = await getEsTaskClient().post<ItemsReply>(productEndpoints.fetchRelatedProducts, question)
   const products = productsOf(reply)
   if (!products) throw new Error('Invalid response data')
@@ -224,7 +198,7 @@ export async function fetchRelatedProducts(
       { key: 'product_idfmc', values: productIdfmcs },
       { key: 'product_idfmc', values: [currentProductIdfmc], isExclude: true },
     ]
-    const found = await searchProducts(searchParams, productIdfmcs.length, relatedProductFields)
+    const found = await searchProducts(searchParams, productIdfmcs.length, relatedFields)
     if (!found.length || !isNewest()) return
     const available = found.filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase)
     const products = prepareTiles(store, available)
@@ -241,13 +215,13 @@ export async function fetchRelatedProducts(
 export async function fetchSimilarProducts(
   _: Store,
   { productCategoryId, productIdfmc }: { productCategoryId: number; productIdfmc: string },
-) {
+): Promise<SimilarProduct[]> {
   try {
     const searchParams: SearchParam[] = [
       { key: 'category_ids', values: [productCategoryId] },
       { key: 'product_idfmc', values: [productIdfmc], isExclude: true },
     ]
-    return await searchProducts(searchParams, 4, similarProductFields)
+    return await searchProducts(searchParams, 4, similarFields)
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при получении похожих продуктов. Ошибка: ')
   }

@@ -1,5 +1,4 @@
 import { newestOnly } from '@/core/newestOnly'
-import type { PreparedProduct } from '../../products/prepareProduct'
 import { setterOf } from '../../setterOf'
 import { lazyActions, type Store } from '../../store'
 import type { ProductList, ProductState } from './product'
@@ -15,7 +14,7 @@ export const productLists = {
     'product/CATALOG_RESET_PRODUCT_LIST'(state: ProductState) {
       state.list = { start: 0, total: 0, items: [] }
     },
-    'product/CHANGE_PRODUCT_BY_ID'(state: ProductState, items: PreparedProduct[]) {
+    'product/CHANGE_PRODUCT_BY_ID'(state: ProductState, items: ProductList['items']) {
       state.list.items = items
     },
     'product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT': set('listRecommendation'),

@@ -1,5 +1,6 @@
 import type { GalleryItem } from '../../products/getProductGallery'
-import type { PreparedProduct } from '../../products/prepareProduct'
+import type { Prepared } from '../../products/prepareProduct'
+import type { AnyTileProduct, ListedProduct, RelatedProduct } from '../../products/tileFields'
 import type { Breadcrumb } from '../../records/category'
 import type {
   AdmissionData,
@@ -9,7 +10,7 @@ import type {
   ProductMetaInfo,
   ProductSize,
   SegmentPersonalDiscount,
-  TileProduct,
+  SizeOption,
 } from '../../records/product'
 import { setterOf } from '../../setterOf'
 import { lazyActions } from '../../store'
@@ -30,7 +31,7 @@ export interface ProductList {
   start: number
   /** Products of the whole listing. */
   total: number
-  items: PreparedProduct[]
+  items: Prepared<ListedProduct>[]
 }
 
 export interface ProductState {
@@ -42,10 +43,10 @@ export interface ProductState {
   list: ProductList
   /** The page's product as it was loaded. */
   originalProduct: Product | null
-  relatedProducts: PreparedProduct[]
+  relatedProducts: (Prepared<RelatedProduct> & { sortedAvailableSizes: SizeOption[] })[]
   productGallery: GalleryItem[]
   /** What the product page shows of the tile that led to it, until it has loaded. */
-  previewProduct: TileProduct | null
+  previewProduct: AnyTileProduct | null
   previewProductGallery: GalleryItem[]
   previewProductGallerySizes: { width: number; height: number }
   admissionData: AdmissionData
@@ -63,7 +64,7 @@ export interface ProductState {
   /** The list as the server knows it. */
   sendedHistoryProducts: ProductHistoryEntry[]
   isShowDiscountAsIndividualPrice: boolean
-  listRecommendation: PreparedProduct[]
+  listRecommendation: Prepared<Product>[]
   isNeedOpenReserveModal: boolean
   metaInfo: ProductMetaInfo
 }
