@@ -1,10 +1,10 @@
 import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
 
-/** Measures how long a category takes to load, and apart from that new filters and a new sort. */
+/** Measures how long a category takes to load; new filters and a new sort are measured apart. */
 class CategoryLoadTimingTracker {
   private isSortProcess = false
   private isFilterProcess = false
-  /** With filters in its address a category ends under another slug than it began with. */
+  /** The slug that the measurement began with: with filters in the address, the category ends under another one. */
   private uniqId = ''
 
   private start(key: string, slug: string) {
@@ -28,7 +28,7 @@ class CategoryLoadTimingTracker {
     else this.isFilterProcess = false
     perfMarkEnd({ key: `categoryLoad${reason}`, uniqId: this.uniqId })
   }
-  /** The first page: from the start of the navigation. */
+  /** The first page: measured from the start of the navigation. */
   markEndCategoryLoadByDirectLink(slug: string, endTime?: number) {
     perfMarkEnd({ key: 'categoryLoad', uniqId: slug, startTime: 0, endTime })
   }

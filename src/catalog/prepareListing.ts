@@ -26,8 +26,8 @@ interface ListingPage {
 }
 
 /**
- * The `asyncData` of a listing's page. It fills a draft of the store, which enters with the page: until then the page
- * before shows what it has.
+ * The `asyncData` of a listing's page. It fills a draft of the store, which enters the store as the page opens: until
+ * then the page before stays as it was.
  */
 export async function prepareListing(kind: keyof typeof builders, { store, route, context }: ListingPage) {
   const startTime = Date.now()
@@ -39,7 +39,7 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
     if (!isWanted()) return
     const builder = new Builder({ store: draft, route, isWanted })
     if (!builder.isPrepared) store.commit('category/UPD_IS_LOADED', false)
-    // This preparation has it in its draft; the next one must not find it.
+    // The draft has taken over this flag; the next preparation must not find it.
     store.commit('category/UPDATE_STATUS_SKIP_INIT_DYNAMIC_FILTERS_DATA', false)
     const redirect = await builder.initAsyncData({ redirectCallback: createRedirectCallback({ context }) })
     if (redirect) return redirect
@@ -56,8 +56,8 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
 }
 
 /**
- * The draft enters the store as the page opens, or once it is finished: a slow page has opened before, and says that it
- * couldn't load.
+ * The draft enters the store as the page opens. A slow page has opened before, saying that it couldn't load: there the
+ * draft enters once it is finished.
  */
 function draftPage(store: Store, route: RouteLocationNormalized) {
   const application = getApplication()
@@ -65,7 +65,10 @@ function draftPage(store: Store, route: RouteLocationNormalized) {
   const isShown = () => application.router.currentRoute.value === route
   let isFinished = false
   let entered: string | undefined
-  /** Filters and menus may come later. They belong to the listing, whatever its filters, sort and page are by then. */
+  /**
+   * Filters and menus may come later. They are wanted while the store holds this listing, whatever its filters, sort
+   * and page.
+   */
   const isWanted = () =>
     isShown() || application.wantedPage === route || store.state.category.currentCatalogPageKey === entered
 

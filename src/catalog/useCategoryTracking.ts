@@ -6,11 +6,11 @@ import { isHydrating } from '@/ui/isHydrating'
 import { whileShown } from '@/ui/whileShown'
 import { categoryLoadTimingTracker } from './CategoryLoadTimingTracker'
 
-/** Tells the trackers which category is seen, once each, and of every listing that has loaded. */
+/** Tells the trackers which category is seen, once for each, and whenever its products have loaded. */
 export function useCategoryTracking() {
   if (isServer) return
   const { state, getters } = useStore()
-  /** The list of a page from the server was there with the first paint. */
+  /** On a page from the server, the products were there with the first paint. */
   const [paint] = isHydrating() ? performance.getEntriesByName('first-contentful-paint') : []
 
   const isShown = ref(false)
@@ -20,7 +20,7 @@ export function useCategoryTracking() {
       isShown.value = false
     }
   })
-  /** On the way to a brand or a search the store has that one already. */
+  /** As a brand or a search opens, the store has it a moment before this page goes. */
   const shownCategory = computed(() => {
     const isCategory = state.category.currentCatalogPageKey.includes(':category ')
     return isShown.value && isCategory ? getters['category/getCurrentCategory'] : null

@@ -10,7 +10,7 @@ const nameOf = (name: ProductCase) => caseProduct(name).record.name
 async function openPage(path: string, ...faults: Fault[]) {
   const app = await openApp({ path, faults })
   const page = app.mount(RootComponent)
-  app.store.commit('basket/setIsLoading', false) // the start of the session has loaded it
+  app.store.commit('basket/setIsLoading', false) // as if the start of the session had loaded the cart
   const heading = () => page.find('h1').text()
   return { ...app, page, heading, price: () => page.find('[data-testid=finalPrice]').text() }
 }
@@ -57,7 +57,7 @@ test('of two products tapped one after the other, the last one opens', async () 
   const { router, heading, storefront, store } = await openPage(address('plain'))
   await expect.poll(heading).toBe(nameOf('plain'))
   await storefront.addFault({ path: '/elastic/product/load-product-page', do: 'delay', ms: 100, times: 1 })
-  // The second may come while the first still opens, or loads.
+  // The next press may come while the product before still opens or loads.
   await Promise.all([router.push(address('catalogRule')), router.push(address('longName'))])
   await router.push(address('specialPrice'))
   await expect.poll(heading).toBe(nameOf('specialPrice'))
@@ -155,7 +155,7 @@ test('a size shows as chosen at once, and is bought once it is there; one that d
   expect(addition!.body).toMatchObject({ cartItem: { product_id: id, qty: 1 } })
   expect(price()).toBe('5\u00a0290 ₽')
 
-  // Back to the size that still stands there.
+  // Back to the size whose price still shows.
   await storefront.addFault({ path, do: 'delay', ms: 100, times: 1 })
   await tap('42')
   await tap('46')

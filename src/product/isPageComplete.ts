@@ -1,6 +1,6 @@
 import type { Store } from '@/data/store'
 
-/** The server waits a moment only for what stands beside the product. */
+/** Whether the page has all that stands beside the product: the server waits for that only a moment. */
 export function isPageComplete({ state, getters }: Pick<Store, 'state' | 'getters'>): boolean {
   const { breadcrumbs, metaInfo, relatedProducts, current } = state.product
   const hasReviews = !current?.rating_count || state.reviews?.generalInfo.count

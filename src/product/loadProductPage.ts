@@ -22,7 +22,10 @@ interface PageRequest {
   openNow: () => void
 }
 
-/** The label of the size to begin with. Where nothing names one, a model keeps its size, also in another colour. */
+/**
+ * The label of the size to begin with. If nothing names one, the size before stays, also for another colour of the
+ * model.
+ */
 function findAskedSize({ state, getters }: Store, route: RouteLocationNormalized) {
   const { current } = state.product
   const isSameModel = [current, ...(current?.models ?? [])].some(model => model?.url_key === route.params.url_key)
@@ -30,7 +33,7 @@ function findAskedSize({ state, getters }: Store, route: RouteLocationNormalized
   return String(readKeptSize(route) ?? route.query.size ?? sizeBefore ?? '')
 }
 
-/** The pictures tell, because the cart's dialog puts products without them into the store. */
+/** Whether the store still has this page. The cart's dialog puts products there, too, but without pictures. */
 function isPageHeld({ state: { product }, getters }: Store, url_key: string, sizeLabel: string) {
   const { current, productGallery } = product
   return (
@@ -47,13 +50,13 @@ export async function loadProductPage(request: PageRequest) {
   const url_key = String(route.params.url_key)
   const startTime = Date.now()
   const isNewest = newestOnly(state, 'product page')
-  // Who comes back from the cart finds the page as they left it. What has changed since comes then.
+  // Coming back from the cart, customers find the page as they left it. What has changed since is loaded meanwhile.
   const sizeLabel = findAskedSize(store, route)
   const isHeld = isPageHeld(store, url_key, sizeLabel)
   if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
   try {
     const asked = findProduct(request, url_key)
-    asked.catch(() => {}) // Load first, change the store afterwards: the page before still shows, and may be another product's.
+    asked.catch(() => {}) // awaited below, once the code has loaded: the store still belongs to the page before
     await (isServer ? needProductModules(store) : loadFirstLook(store))
     if (!isHeld) {
       if (!isServer && state.product.previewProduct?.url_key !== url_key) await preparePreview(store, asked)
@@ -72,7 +75,7 @@ export async function loadProductPage(request: PageRequest) {
     const selectSize = getters['product/availableProductSize'](sizeLabel)
     if (!selectSize) throw new Error('PRODUCT not found size available for buy')
 
-    // First of all, since the price hangs on it.
+    // Begins first, since the price depends on it.
     const size = dispatch('product/setupProduct', { selectSize })
     const gallery = dispatch('product/setProductGallery', { product: originalProduct })
     await Promise.all([size, gallery, ...besides(store, originalProduct, size, isNewest)])
@@ -95,14 +98,14 @@ export async function loadProductPage(request: PageRequest) {
   }
 }
 
-/** For who comes without a tile, whose picture would show first: waits a moment for the product itself. */
+/** Customers who come without a tile have no picture to show first: waits a moment for the product itself. */
 async function preparePreview({ dispatch }: Store, asked: Promise<Product | undefined>) {
   await dispatch('product/resetPreviewProduct')
   const product = await atMost(1000, asked)
   if (product) await dispatch('product/setupPreviewProduct', { product, width: 0, height: 0 })
 }
 
-/** Nothing, if the customer is on the way to the sister shop. */
+/** Undefined on the server if the product belongs to the sister shop, where the customer is sent. */
 async function findProduct({ store, route, context }: PageRequest, url_key: string) {
   if (await redirectToSisterSiteIfNeeded({ store, url_key, path: route.fullPath, context })) {
     if (isServer) return
@@ -111,13 +114,13 @@ async function findProduct({ store, route, context }: PageRequest, url_key: stri
   return store.dispatch('product/fetchOriginalProduct', { url_key })
 }
 
-/** A page from the server may lack what came too late there. Asks only for what is missing. */
+/** Loads what a page from the server lacks because it came too late. */
 export async function loadMissingBlocks(store: Store) {
   const product = store.state.product.current
   if (product) await Promise.all(besides(store, product, Promise.resolve(), stillNewest(store.state, 'product page')))
 }
 
-/** What the page can do without, or says itself that it is missing. */
+/** What the page can do without; some blocks say themselves that they are missing. */
 function besides(
   { state, getters, dispatch }: Store,
   originalProduct: Product,
@@ -164,7 +167,7 @@ function besides(
   ]
 }
 
-/** The names of what the page tells about fabric, cut and origin. */
+/** The names of the attributes among the product's characteristics. */
 async function preloadProductAttributes(dispatch: Store['dispatch']) {
   await dispatch('attribute/fetchAttributeList', { filterValues: [...productSpecificationAttributeCodes] })
   await dispatch('attribute/initManufacturerAttributeOptionsMapping')

@@ -9,14 +9,14 @@ interface Visit {
   context?: RenderContext
 }
 
-/** The same page in the sister shop. Who is signed in here, is there too. */
+/** The same page in the sister shop, where the customer stays signed in. */
 export function sisterShopAddress({ state }: Store, path: string) {
   const { token } = state.user
   const separator = path.includes('?') ? '&' : '?'
   return state.config.crossDomainHost + path + (token && `${separator}user-token=${encodeURIComponent(token)}`)
 }
 
-/** Whether the product belongs to the sister shop; then the customer is on the way there. */
+/** Whether the product belongs to the sister shop. If so, the customer is sent there. */
 export async function redirectToSisterSiteIfNeeded({ url_key, ...visit }: Visit & { url_key: string }) {
   const { config } = visit.store.state
   // Without an address of the sister shop, its products open here, as they do in the phone app.

@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import type { Product, ProductSize } from '@/data/records/product'
 import { useStore } from '@/data/store'
 
-/** Customers can wait for sizes of some collections: the back office names them. */
+/** The collections whose sizes customers can wait for, as named by the back office. */
 export function useAdmissionCollections() {
   const { getters } = useStore()
   const configAdmissionCollections = computed(() =>

@@ -7,7 +7,7 @@ import { firstInteraction } from '@/ui/firstInteraction'
 /** "YYYY-MM-DD HH:MM:SS" by Moscow's clock, which is three hours ahead of UTC all year. */
 const currentDate = (now = Date.now()) => new Date(now + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
-/** What the customer looked at before; the product that is shown joins the list. */
+/** What the customer looked at before. The product that is shown joins the list. */
 export function useProductHistory(idfmc: () => string | undefined) {
   const { dispatch } = useStore()
   const productsHistory = shallowRef<Product[]>([])

@@ -17,16 +17,16 @@ import { useStore } from '@/data/store'
 import { useAdmissionCollections } from './useAdmissionCollections'
 
 const sizeOnItsWayKey: InjectionKey<ShallowRef<ProductSize | null>> = Symbol('size')
-/** The size that the customer tapped, until price and stock of it are there. It shows as chosen from the tap on. */
+/** The size that the customer has tapped, while its price and stock load. It shows as chosen at once. */
 export const useSizeOnItsWay = () => inject(sizeOnItsWayKey, () => shallowRef(null), true)
 
-/** Lays another size over the store's product when the customer taps it. `place` is for the log. */
+/** Gives the store's product another size when the customer taps it. `place` is for the log. */
 export function useSizeChange(place: string) {
   const { state, dispatch } = useStore()
   const { isAdmissionNotification } = useAdmissionCollections()
   const sizeOnItsWay = shallowRef<ProductSize | null>(null)
   provide(sizeOnItsWayKey, sizeOnItsWay)
-  /** Sold out everywhere: the customer may ask to hear when it is back. */
+  /** A size that is sold out everywhere: the customer may ask to hear when it is back. */
   const unavailableSize = shallowRef<ProductSize | null>(null)
   // If another product opens meanwhile, the question must not appear on its page.
   watch(
@@ -53,7 +53,7 @@ export function useSizeChange(place: string) {
       if (isAdmissionNotification(state.product.current, productSize)) unavailableSize.value = productSize
     } catch (failure) {
       console.error(failure)
-      // The size before stays chosen.
+      // The size before stays chosen, and the customer is told.
       if (isWanted()) notify('error', 'Не удалось выбрать размер. Попробуйте ещё раз', `${place} :: Выбор размера`)
     } finally {
       if (isNewest()) sizeOnItsWay.value = null

@@ -14,7 +14,7 @@ interface ActionRow {
   sorting?: Edges
 }
 
-/** The pixels free for the chips of the applied filters; nothing while what they stand between isn't there. */
+/** The pixels free for the chips of applied filters; undefined until the elements beside them exist. */
 export function getChipSpace({ isDefaultCatalogView, windowWidth, row, filters, filtersList, sorting }: ActionRow) {
   const isNarrow = windowWidth < (isDefaultCatalogView ? 1800 : 1366)
   if (isNarrow) {

@@ -9,17 +9,17 @@ import { useIsMounted } from '@/ui/useIsMounted'
 const bottomOf = (selector: string) => document.querySelector(selector)?.getBoundingClientRect().bottom ?? 0
 
 /**
- * What stays in sight above a listing. A strip that is for everybody is in its page from the start; for others the shop
- * is asked about the customer first.
+ * What stays in sight above a listing. A strip for everybody is in the page from the start; any other waits until the
+ * storefront says that this customer may see it.
  */
 export function useCatalogTopBlock(stretchMark: () => StretchMarkData | null | undefined) {
   const { state, getters, dispatch } = useStore()
   const now = useClock()
 
   const { isMounted } = useIsMounted()
-  // The customer may have scrolled before it wakes; the server drew the top.
+  // The server drew the page unscrolled; the customer may have scrolled before this block wakes.
   const scrolled = computed(() => (isMounted.value ? getters['ui/getWindowScrollToTop'] : 0))
-  /** While the listing's own bar is in sight below this block, the block would only repeat its button. */
+  /** While the listing's own bar is in sight, a filters button here would only repeat that one. */
   const isBarInSight = () => bottomOf('.listing-bar') > bottomOf('.catalog-top-block')
   const isFixedFiltersButtonHidden = computed(() => scrolled.value < 270 || isBarInSight())
   const isShowFullStretchMark = computed(() => scrolled.value < 80)

@@ -11,12 +11,12 @@ import {
   searchSortCodes,
 } from './sortItems'
 
-/** The orders that a listing offers. The page puts the chosen one into its address. */
+/** The sort orders that a listing offers. The page puts the chosen one into its address. */
 export function useSortList(isDefaultAvailableSort: () => boolean) {
   const { state, getters } = useStore()
 
   const isOpenSortPopup = ref(false)
-  /** Its script loads when it first opens. */
+  /** The list is drawn from its first opening on. */
   const wasOpened = ref(false)
   const availableSortList = computed(() =>
     isDefaultAvailableSort() ? searchSortCodes : getters['category/getAvailableSortListByCurrentCategory'],

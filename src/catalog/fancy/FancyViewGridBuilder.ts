@@ -5,7 +5,7 @@ const SMALL = size(298, 447)
 const MIDDLE = size(456, 684)
 const BIG = size(614, 921)
 
-/** Rows by their pattern: the sizes of their products, from left to right. */
+/** Kinds of rows, with the sizes of their products from left to right. */
 const patterns: Record<string, (typeof BIG)[]> = {
   SMALL_MIDDLE_BIG_MIDDLE: [SMALL, MIDDLE, BIG, MIDDLE],
   BIG_MIDDLE_SMALL_MIDDLE: [BIG, MIDDLE, SMALL, MIDDLE],
@@ -17,8 +17,8 @@ const patterns: Record<string, (typeof BIG)[]> = {
 const columns = ['first-column', 'second-column', 'third-column', 'fourth-column']
 
 /**
- * Rows of two to four products of different sizes. A row that contradicts itself, and products without a row, look as in
- * any listing.
+ * Rows of two to four products of different sizes. If a row's number of products doesn't fit its kind, they look as in
+ * any listing; so do products without a row.
  */
 export class FancyViewGridBuilder {
   private readonly tiles: { class: string; size: typeof BIG }[]

@@ -1,6 +1,6 @@
-/** Room for the number of the others and the link that clears all. */
+/** Pixels for the number of hidden chips and the link that clears all. */
 const reserved = 124
 const chipWidth = 175
 
-/** How many chips stand in so many pixels. */
+/** How many chips fit into so many pixels. */
 export const countFittingChips = (freeSpace: number) => Math.max(0, Math.floor((freeSpace - reserved) / chipWidth))

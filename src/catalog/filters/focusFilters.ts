@@ -1,3 +1,3 @@
-/** For who has just used a button that is gone with its filter, or with the place of the page: the one that stays. */
+/** Moves the focus to "Все фильтры" after the focused button has gone. */
 export const focusFilters = () =>
   document.querySelector<HTMLElement>('.listing-bar .filters-button')?.focus({ preventScroll: true })

@@ -13,7 +13,7 @@ export const toOptionMapping = (choice: FilterChoice): OptionMapping =>
 export const hasOption = (mapping: OptionMapping, code: string, value: string | number) =>
   !!ownValue(ownValue(mapping, code) ?? {}, value)
 
-/** Labels may be equal: the one at the value's place goes with it. */
+/** Labels may repeat, so the one to remove is found by the place of its value. */
 export function removeOption({ attribute_code, label, value }: OptionsEntry, removed: string): OptionsEntry {
   const isKept = (_: string, index: number) => value[index] !== removed
   return { attribute_code, label: label.filter(isKept), value: value.filter(isKept) }

@@ -3,7 +3,7 @@ import type { PriceBounds, PriceEntry } from '@/data/records/category'
 /** A range of prices; empty if there is none. */
 export type PriceChoice = Partial<Pick<PriceEntry, 'from' | 'to'>>
 
-/** Between which the slider goes. */
+/** The ends of the slider. */
 export const getPriceLimits = ({ from, to }: Partial<PriceBounds>) =>
   from === undefined || to === undefined ? { min: 0, max: 100000 } : { min: Math.floor(from), max: Math.ceil(to) }
 

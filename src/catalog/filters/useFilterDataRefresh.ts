@@ -7,10 +7,10 @@ import { useStore } from '@/data/store'
 import { getListingRequest } from '../listing/getListingRequest'
 
 const question = 'counts of the ticked filters'
-/** Which choice was counted. */
+/** The choice that each set of counts belongs to. */
 const countedChoices = new WeakMap<DynamicFiltersData['filtersAggregationsMapping'], FilterChoice>()
 
-/** The numbers of products follow what is ticked, a moment after the last tick. */
+/** Counts the products of each option anew, a moment after the last tick. */
 export function useFilterDataRefresh(filterValues: () => string[]) {
   const store = useStore()
   const { state, dispatch } = store

@@ -3,7 +3,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import type { AvailableFilters, FilterOption } from '@/data/records/category'
 import { useSelectedFilters } from './useSelectedFilters'
 
-/** Ticks options of the one attribute that `filter` holds. They aren't applied by that. */
+/** Ticks options of the one attribute in `filter`, without applying them. */
 export function useFilterOptionClick(filter: () => AvailableFilters) {
   const { isTicked, toggle } = useSelectedFilters()
 

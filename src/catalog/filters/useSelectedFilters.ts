@@ -3,7 +3,7 @@ import type { FilterOption } from '@/data/records/category'
 import { useStore } from '@/data/store'
 import { hasOption, toggleOption, toOptionMapping } from './optionChoice'
 
-/** What is ticked and not yet applied. It is written at once, not by actions: the next quick tick builds on it. */
+/** What is ticked and not yet applied. Ticks are committed directly, so that a quick next one builds on them. */
 export function useSelectedFilters() {
   const { state, commit } = useStore()
   const selected = computed(() => state.category.filters.selected)

@@ -1,6 +1,6 @@
 import { CategoryPageBuilder } from './CategoryPageBuilder'
 
-/** Prepares a brand's page: a category's without the recommendations. */
+/** Prepares a brand's page: like a category's, but without recommendations. */
 export class BrandPageBuilder extends CategoryPageBuilder {
   protected readonly kind = 'brand'
 

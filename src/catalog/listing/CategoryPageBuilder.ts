@@ -28,7 +28,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
     return this.splitSlug().filters
   }
   protected async findKey() {
-    // The app knows the names of most filters itself.
+    // It needn't wait long: the app itself knows the names of most filters.
     await awaitBriefly(() => this.store.dispatch('attribute/fetchSeoFilterNamesMapping'))
     const { slug } = this.splitSlug()
     if (!slug) throw new Error('Category slug not available')
@@ -37,7 +37,8 @@ export class CategoryPageBuilder extends ListingPageBuilder {
 
   protected async loadListing(slug: string) {
     await this.loadRecord(slug).catch(failure => {
-      // A filter whose name isn't known passes for a part of the category's path, and no such category is there.
+      // Without the filters' names, a filter in the address looks like a part of the category's path, and nothing is
+      // found there.
       const isNameMissing = !this.store.state.attribute.filterNamesMapping && slug.includes('/')
       throw isNameMissing ? new Error('The names of filters did not come') : failure
     })
@@ -54,7 +55,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
       hasGroups || awaitBriefly(() => dispatch('configs/loadConfigs', { key: 'categoryBelongs' })),
     ])
   }
-  /** The default city's pages have it: elsewhere it would be the same text once more. */
+  /** Only pages of the default city have a description: elsewhere search engines would find the same text again. */
   private async fillDescription() {
     const { record, store } = this
     if (!record?.description) return
@@ -67,7 +68,7 @@ export class CategoryPageBuilder extends ListingPageBuilder {
     const { categoryPageTitle } = generator
     await this.store.dispatch('category/updatePageTexts', { categoryPageTitle, ...generator.generateMetaInfo() })
   }
-  /** Whatever else stands first in the address is no city. */
+  /** Keeps the city's prefix of the address. If no city has this `prefix_url`, it is something else. */
   private inSameCity(path: string) {
     const { prefix_url } = this.route.params
     const isCity = this.store.getters['geo/getAvailableCities'].some(city => city.prefix_url === prefix_url)

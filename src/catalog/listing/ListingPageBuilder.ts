@@ -17,7 +17,7 @@ import { initSortFromRoute } from './listingSort'
 interface Preparation {
   store: Store
   route: RouteLocationNormalized
-  /** Whether this is still the listing that the customer wants to see, or sees. */
+  /** Whether the customer still waits for this listing, or sees it. */
   isWanted: () => boolean
 }
 
@@ -32,9 +32,8 @@ const nextPress = () =>
   })
 
 /**
- * Fills a store for the page of a listing, from its address. What belongs to the whole listing loads when another one
- * opens: its record, menus and filters; the products and their counts, at every change of the address. A builder serves
- * one preparation.
+ * Fills a store for a listing's page, from its address. The listing's record, menus and filters load when it opens; its
+ * products and their counts, at every change of the address. Each preparation has a builder of its own.
  */
 export abstract class ListingPageBuilder {
   protected store: Store
@@ -61,7 +60,7 @@ export abstract class ListingPageBuilder {
   protected abstract getFilterSegments(): string[]
   /** What else belongs to the listing, if it doesn't come with its record. The page can do without. */
   protected async loadMenus() {}
-  /** Texts that name filters and page. */
+  /** Title and texts of the page, which may name filters. */
   protected async updateTexts() {}
   /** What else changes with the address. The page can do without. */
   protected async loadMore() {}
@@ -108,14 +107,15 @@ export abstract class ListingPageBuilder {
       awaitBriefly(() => this.loadMenus()),
       this.loadRoute(),
     ])
-    // The server waits only a moment. Without its key the browser prepares the listing once more.
+    // The server waits only a moment. If something is missing, it leaves out the key, and the browser prepares the
+    // listing again.
     const isWhole = !isServer || (areThere && !getApplication().context?.isIncomplete)
     await dispatch('category/updateCurrentCatalogPage', isWhole ? pageKey : '')
   }
 
   /**
-   * In the browser a press asks again for what did not come, as long as this is the listing. The pauses between grow: the
-   * storefront may be down.
+   * Asks again for filters that did not come: in the browser, at the customer's next press, as long as the listing is
+   * wanted. The pauses grow, since the storefront may be down.
    */
   private async insist() {
     for (let pause = 250; !(await this.loadFilters().catch(() => false)); pause *= 2) {
@@ -131,7 +131,7 @@ export abstract class ListingPageBuilder {
     return this.getFilterSegments().length > 0 || Object.keys(this.route.query).some(isFilter)
   }
 
-  /** Where the listing's own filters did not come, those of the address hold all the same. */
+  /** Loads only the filters that the address names: they apply even where the listing's own did not come. */
   private async loadNamedFilters() {
     const names = getAttributesByFilterName()
     const inPath = this.getFilterSegments().map(segment => segment.replace(/-.*/, ''))
@@ -188,7 +188,7 @@ export abstract class ListingPageBuilder {
     const load = (more = {}) => store.dispatch('product/fetchCatalogProductList', { ...request, ...more })
     const size = readGrownLength(route)
     const isListed = size > 0 && (await load({ size }))
-    // Rather a page of them than none.
+    // A list as long as before "back" isn't wanted, or did not come: load one page.
     return isListed === false ? load() : isListed
   }
 

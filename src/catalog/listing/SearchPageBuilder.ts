@@ -29,7 +29,7 @@ export class SearchPageBuilder extends ListingPageBuilder {
     return undefined
   }
 
-  /** Without its categories a result is still a result. */
+  /** The categories in which the search has found something. */
   protected async loadMenus() {
     const { searchText, categoryId } = this
     const navigation = await this.store.dispatch('search/fetchSearchNavigation', { searchText, categoryId })

@@ -12,7 +12,7 @@ interface FilterPathAndQuery {
 interface FilterSource {
   attributeListByCode: Record<string, Attribute>
   chosenFilters: FilterChoice
-  /** By the filter's word in paths; lower first. */
+  /** By the filter's name in paths; the lowest number stands first. */
   attributesPriorityByFilterNameMapping: Record<string, number>
 }
 
@@ -58,7 +58,7 @@ export class SeoFilterPathBuilder {
       .join('')
   }
 
-  /** Search engines see one address for one choice. Segments without a priority stay in front. */
+  /** Sorted, so that search engines see one address for one choice. Segments without a priority come first. */
   sortPathByPriority(segments: string[]) {
     const priorities = this.source.attributesPriorityByFilterNameMapping
     const priorityOf = (segment: string) => ownValue(priorities, segment.split('-')[0]) || 0
@@ -87,8 +87,8 @@ const singleFilterPath = ({ filter_name, attribute_code }: Attribute, { value, s
   `${filter_name}-${attribute_code === AVAILABILITY_ATTRIBUTE ? value : seo}`
 
 /**
- * Only what a reader of the path tells apart from the category's own path and from other options. The rest goes into
- * the query.
+ * Whether an option may stand in the path: it has to be read back as the same option, and not as a part of the
+ * category's path. All others go into the query.
  */
 function hasPathSegment(attribute: Attribute, { value, seo }: AttributeOption) {
   const { attribute_code, filter_name } = attribute

@@ -17,7 +17,7 @@ const attributes = [
     option('2', 'Белый', 'belyy'),
     option('3', 'Хаки'),
   ]),
-  // A size's word can be another size's value, and two options can have one word.
+  // In addresses, one size's word can be another size's value, and two options can share a word.
   attribute('product_size', 'razmer', 1, [
     option('46', 'XL', 'xl'),
     option('5', '46', '46'),

@@ -2,10 +2,10 @@
 export const SOURCE_CODE_ATTRIBUTE = 'source_code'
 export const SOURCE_QUERY_KEY = 'source'
 
-/** The warehouse, from which the shop sells online. The attribute needs no such option. */
+/** The warehouse, from which the shop sells online. It can be chosen even if the attribute doesn't list it. */
 export const WAREHOUSE_SOURCE_VALUE = 'warehouse'
 const WAREHOUSE_SOURCE_LABEL = 'Интернет каталог'
 export const warehouseOption = { value: WAREHOUSE_SOURCE_VALUE, label: WAREHOUSE_SOURCE_LABEL, seo: '' }
 
-/** Its segments in paths carry the option's value. */
+/** In paths, this filter's options are named by their value. */
 export const AVAILABILITY_ATTRIBUTE = 'availability'

@@ -4,7 +4,7 @@ import { SOURCE_CODE_ATTRIBUTE, WAREHOUSE_SOURCE_VALUE, warehouseOption } from '
 type OptionKey = 'value' | 'seo'
 const indexes = new WeakMap<Attribute, Record<OptionKey, Map<string, AttributeOption>>>()
 
-/** Definitions never change, so each is looked through once. Of options that share a word, the first has it. */
+/** Definitions never change, so each is indexed once. Of options that share a word, the first is found. */
 function indexOf(attribute: Attribute) {
   const held = indexes.get(attribute)
   if (held) return held
@@ -19,7 +19,7 @@ function indexOf(attribute: Attribute) {
   return index
 }
 
-/** The option that a word names, by the first of these keys that knows it. */
+/** The option that a word stands for, by the first of these keys that has it. */
 export function findOption(attribute: Attribute | undefined, word: string | number, ...keys: OptionKey[]) {
   if (attribute?.attribute_code === SOURCE_CODE_ATTRIBUTE && word === WAREHOUSE_SOURCE_VALUE) return warehouseOption
   for (const key of keys) {

@@ -14,7 +14,7 @@ interface ListingAddress {
 
 const ownKeys = ['p', 'sort_type', 'sort_dir', 'q', 'cat']
 
-/** The filters that an address names. What it names and nobody knows is left out. */
+/** The filters that an address names; unknown ones are left out. */
 export function generateFiltersFromRoute(address: ListingAddress): FilterChoice {
   const { pathCollection, query, attributeListByCode, attributesByFilterName } = address
   const choice: FilterChoice = {}

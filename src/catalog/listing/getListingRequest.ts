@@ -12,7 +12,7 @@ interface ListingRequest {
   priorityProducts?: string[]
 }
 
-/** What a request for products of the listing shown says: all but the page. */
+/** What requests for the listing's products have in common: all but the page. */
 export function getListingRequest(store: Store): ListingRequest {
   const { current, searchText, searchCategoryId, filters } = store.state.category
   if (!current) {

@@ -5,13 +5,13 @@ import { whileShown } from '@/ui/whileShown'
 
 const isListing = ({ meta }: RouteLocationNormalized) => meta.rootComponent === 'catalog'
 
-/** The listing's address with the choices that are still loading: the next choice joins them. */
+/** The listing's address, with choices that are still loading, so that the next choice is added to them. */
 export function getListingAddress() {
   const { router, wantedPage } = getApplication()
   return wantedPage && isListing(wantedPage) ? wantedPage : router.currentRoute.value
 }
 
-/** Every page of a listing calls this: where the store doesn't hold all of it, the page is prepared again. */
+/** Every listing's page calls this: if the store lacks a part of the listing, the page is prepared again. */
 export function useWholeListing() {
   const { state } = useStore()
   const router = useRouter()
@@ -22,7 +22,7 @@ export function useWholeListing() {
     // The server waits only a moment for filters and menus. What it had to leave out comes now.
     const { lastShowedCatalogFullPath, currentCatalogPageKey } = state.category
     if (lastShowedCatalogFullPath && !currentCatalogPageKey) prepareAgain(router.currentRoute.value)
-    // A choice that is taken back while it still loads leads to the address that is open: the router does nothing then.
+    // Taking back a choice that still loads leads to the address that is already open, where the router does nothing.
     return router.afterEach((to, _, failure) => {
       const isTakenBack = isNavigationFailure(failure, NavigationFailureType.duplicated)
       if (isTakenBack && isListing(to) && !state.category.lastShowedCatalogFullPath) prepareAgain(to)

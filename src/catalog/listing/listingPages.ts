@@ -2,7 +2,7 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { isServer } from '@/core/application'
 import type { Store } from '@/data/store'
 
-/** The page that an address names, from 1 in "p"; what names none is the first. */
+/** Reads the page from the address: "p" counts from 1; without a valid one it is the first page. */
 export async function initPaginationFromRoute({ store, route }: { store: Store; route: RouteLocationNormalized }) {
   const page = Number([route.query.p].flat()[0])
   await store.dispatch('category/setCurrentPageIndex', Number.isSafeInteger(page) && page > 0 ? page - 1 : 0)
@@ -12,17 +12,17 @@ export async function initPaginationFromRoute({ store, route }: { store: Store; 
 export const getCatalogProductsFrom = ({ store: { state } }: { store: Store }) =>
   state.category.currentPageIndex * state.config.productsPerPage
 
-/** Where a listing that grows goes on; nothing once all products are there. */
+/** Offset of the products to append next; undefined once all are there. */
 export function getNextProductsFrom({ store }: { store: Store }) {
   const { items, total } = store.state.product.list
   const from = getCatalogProductsFrom({ store }) + items.length
   return from < total ? from : undefined
 }
 
-/** How far a listing has grown stays with its place in the history: "back" finds it as long as it was. */
+/** Notes in the browser's history how long the list has grown: after "back" it is as long again. */
 export const keepGrownLength = ({ state }: Store) =>
   history.replaceState({ ...history.state, grownLength: state.product.list.items.length }, '')
 
-/** After "back" the history stands at the address already while its page is still to open. */
+/** After "back", the history is already at the address of the page that is about to open. */
 export const readGrownLength = ({ fullPath }: RouteLocationNormalized): number =>
   isServer || history.state?.current !== fullPath ? 0 : (history.state.grownLength ?? 0)

@@ -14,7 +14,7 @@ export async function initSortFromRoute({ store, route }: { store: Store; route:
 const toText = ({ type, direction }: SortChoice) =>
   type === 'default' ? type : [type, direction].filter(part => part).join(':')
 
-/** The customer's sort, or the category's own, which some products stand in front of. */
+/** The customer's sort, or the category's own, in which some products may come first. */
 export function getSortRequestData({ store: { getters } }: { store: Store }) {
   const current = getters['category/getCurrentSort']
   if (current.type) return { sort: toText(current), priorityProducts: [] }

@@ -18,17 +18,17 @@ async function openListing(path: string) {
   return {
     ...opened,
     category,
-    /** What each product of the listing has, such as its colour. */
+    /** The different values that the listing's products have, such as their colours. */
     all: <Value>(read: (item: (typeof product.list.items)[0]) => Value) => [...new Set(product.list.items.map(read))],
     total: () => product.list.total,
-    /** The calls since it was last asked, without those of every page. */
+    /** The calls since the last look, without those that every page makes. */
     async calls() {
       const calls = (await storefront.getCalls('/elastic')).map(({ path }) => path.replace(/.*\//, ''))
       const fresh = calls.slice(counted)
       counted = calls.length
       return fresh.sort()
     },
-    /** As the filters do, once they are there. */
+    /** Applies filters as the customer does, once they have loaded. */
     async apply(choice: typeof category.filters.chosen) {
       await expect.poll(() => Object.keys(category.filters.available).length).toBeGreaterThan(0)
       await store.dispatch('category/applyChosenFilters', choice)
@@ -46,7 +46,7 @@ const milk = colour('1703', 'Молочный')
 
 test('an address opens with its filters, sort and page; each change loads only what it changes', async () => {
   const page = await openListing(`${dresses}/cvet-chernyy?price=5000-15000&sort_type=price_rule&sort_dir=asc`)
-  await page.settle() // on a busy machine the page opens first
+  await page.settle() // on a busy machine the page opens before its products are there
   expect(page.all(item => item.option_text_color_swatches)).toEqual(['Чёрный'])
   const prices = page.all(item => item.actualPrice)
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
@@ -88,7 +88,7 @@ test('the last choice wins, however the answers come', async () => {
   await new Promise(resolve => setTimeout(resolve, 350))
   expect(page.all(item => item.option_text_color_swatches)).toEqual(['Молочный'])
 
-  // Taken back before it came.
+  // A choice is taken back before it has loaded.
   await page.apply({})
   await page.arrive(dresses)
   await page.storefront.addFault({ path: productList, do: 'delay', ms: 300, times: 1 })
@@ -277,7 +277,7 @@ test.for(['/catalogsearch/result?q=пальто', '/brands/velmora', '/catalog/z
     const opened = router.push(path)
     const watching = setInterval(() => shown.add(look()), 5)
     await expect.poll(() => shown.size).toBeGreaterThan(0)
-    // Given up, it leaves nothing behind.
+    // A listing that is given up on the way leaves nothing in the store.
     await router.push('/error')
     await opened
     clearInterval(watching)

@@ -18,7 +18,7 @@ export function useSortToRoute({ onSortChanged }: { onSortChanged?: (sort: SortC
       query: { ...others, ...(type && { sort_type: type }), ...(direction && { sort_dir: direction }) },
     }
     if (router.resolve(target).fullPath === fullPath) return
-    // A sort changes no counts: they are kept if they have come.
+    // A new sort changes no counts: the listing keeps them if they have come.
     const { isLoaded, lastShowedCatalogFullPath } = state.category
     if (isLoaded && lastShowedCatalogFullPath === fullPath) {
       await dispatch('category/updStatusSkipInitDynamicFiltersData', true)

@@ -8,7 +8,7 @@ import { useLoad } from '@/ui/useLoad'
 
 const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
 
-/** Begins with the tab that is open, else with that of the audience which the customer has chosen. */
+/** Loads the open tab; without one, that of the customer's audience. */
 export async function initActiveTab(store: Store) {
   const { state, dispatch } = store
   if (!state.homepage.variant) await dispatch('homepage/setHomepageVariant')
@@ -23,7 +23,7 @@ export function useCatalogMenu() {
   const store = useStore()
   const { isMobile } = useDevice()
   const catalog = computed(() => store.state.category.catalog)
-  /** Just pressed. */
+  /** The tab just pressed: it is marked before its categories have loaded. */
   const chosenTabId = ref<number>()
   const activeTabId = computed(() => chosenTabId.value ?? catalog.value.activeTabId ?? 0)
 
@@ -33,10 +33,10 @@ export function useCatalogMenu() {
     isLoaded.value = true
   })
   const isFromServer = isServer || isHydrating()
-  /** What an earlier visit has left stands there until the answer comes: so the way back ends where the customer was. */
+  /** Until the answer comes, the categories of the last visit show: so "back" ends where the customer was. */
   const isLoaded = ref(isFromServer || catalog.value.categoryList.length > 0)
   if (!isFromServer) load()
-  // The other kind of device has pictures of its own.
+  // Phones and wide screens have different pictures.
   watch(isMobile, load)
   onBeforeUnmount(() => store.dispatch('category/updateCatalogActiveTabId', null))
 

@@ -6,7 +6,7 @@ export type ActiveCategory = Pick<CategoryData, 'id'> & Partial<CategoryData>
 const flatten = (nodes: CategoryTreeNode[]): CategoryTreeNode[] =>
   nodes.flatMap(node => [node, ...flatten(node.children_data)])
 
-/** A phone's row: what is below the active category, else what is beside it. */
+/** A phone's row: the active category's children, or its neighbours if it has none. */
 export function getNodesAround(tree: CategoryTreeNode[], active: ActiveCategory | null): CategoryTreeNode[] {
   if (!active || active.level === 2) return tree
   const nodes = new Map(flatten(tree).map(node => [node.id, node]))
@@ -25,7 +25,7 @@ export function getPathTo(id: number, tree: CategoryTreeNode[]): number[] {
   return []
 }
 
-/** Groups count from 1. What belongs to none stands in the second. */
+/** Group numbers begin with 1. A category without one goes into the second group. */
 export const getGroupOf = (node: CategoryTreeNode) => Number(node.category_belongs_menu) || 2
 
 /** The group that is open on a category's page; 0 for none. */

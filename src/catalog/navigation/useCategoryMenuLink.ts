@@ -13,7 +13,7 @@ export interface CategoryMenuItem {
   subMenu?: CategoryMenuItem[]
 }
 
-/** On a page of search results an entry narrows the search in place of leaving it. */
+/** Where the entries of the menus lead: beside search results, to the same search in that category. */
 export function useCategoryMenuLink() {
   const route = useRoute()
   const router = useRouter()
@@ -36,7 +36,7 @@ export function useCategoryMenuLink() {
     name: category.name,
     id: category.id,
   })
-  /** The whole search. */
+  /** Leads back to all results of the search. */
   const allCategories = computed(() => ({ preparedLink: prepareLink(), name: 'Поиск по всем категориям', id: 0 }))
   return { isBrand, allCategories, prepareLink, prepareSingleItemCategoryForMenu }
 }

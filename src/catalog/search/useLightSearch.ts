@@ -8,7 +8,7 @@ const delay = 500
 /** An article number or a barcode, which names a single product. */
 const isArticle = (text: string) => (text.length >= 7 && /^\d+$/.test(text)) || text === 'epc'
 
-/** Finds a little while the customer types. */
+/** The first few results while the customer types. */
 export function useLightSearch() {
   const { dispatch } = useStore()
   const { isMobile } = useDevice()
@@ -51,7 +51,7 @@ export function useLightSearch() {
     if (!isNewest()) return
     isFailed.value = !answer
     if (categoryId && answer?.productList.length === 0) {
-      // It was chosen for an earlier text.
+      // The category was chosen for an earlier text.
       if (categoryId === activeCategoryId.value) activeCategoryId.value = ''
       return searchNow()
     }
@@ -66,7 +66,7 @@ export function useLightSearch() {
 
   watch(search, text => {
     if (text) return
-    newestOnly(oldSearch, 'light search') // what is still on its way answers nothing any more
+    newestOnly(oldSearch, 'light search') // drops answers that are still on their way
     searchResult.value = { ...searchResult.value, suggestionsList: [] }
     isAnswered.value = false
     isSearching.value = false

@@ -13,7 +13,7 @@ export function useSearchPage() {
   const { state, getters, dispatch } = useStore()
   const router = useRouter()
 
-  /** For whom the home page is, the search is too; an article is what it is. */
+  /** The search is for the audience of the home page; an article number has none. */
   async function getSex(text: string) {
     const { variant } = state.homepage
     if (isArticle(text) || !Object.hasOwn(SEX_ATTRIBUTE_MAPPING, variant)) return undefined
@@ -22,7 +22,7 @@ export function useSearchPage() {
     return options.find(({ value }) => value === SEX_ATTRIBUTE_MAPPING[variant])?.value
   }
 
-  /** Gives whether it does: the panel may have been closed meanwhile, or used for another search. */
+  /** Gives false if the page doesn't open: the panel was closed meanwhile, or used for another search. */
   return async function openSearchPage(text: string, categoryId: string): Promise<boolean> {
     const isNewest = newestOnly(state, 'search page')
     const sex = await getSex(text)

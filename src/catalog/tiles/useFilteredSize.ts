@@ -2,7 +2,7 @@ import type { Prepared } from '@/data/products/prepareProduct'
 import type { ListedProduct } from '@/data/products/tileFields'
 import { useStore } from '@/data/store'
 
-/** Who has filtered a listing by one size means that size of each product: gives its label, if the product is sold in it. */
+/** In a listing filtered by one size, products open in that size: gives its label if the product is sold in it. */
 export function useFilteredSize() {
   const { state } = useStore()
   return ({ validSizeList = [] }: Prepared<ListedProduct>) => {

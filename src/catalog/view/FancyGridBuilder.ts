@@ -55,14 +55,17 @@ export class FancyGridBuilder {
     this.classes = this.rules.flatMap(this.isMobile ? getPhoneRow : getWideRow)
   }
 
-  /** On a phone, where pages join, each page begins anew. */
+  /** Phones show all pages as one list, where the shapes begin anew with each page. */
   getClass = (index: number) => this.classes[this.isMobile ? index % this.productsPerPage : index] ?? ''
 
-  /** Undefined for a picture in the listing's usual size. */
+  /** Undefined for the listing's usual size. */
   getImageSize = (index: number): ImageSize | undefined =>
     fancyGridImageSizes[this.isMobile ? 'MOBILE' : 'DESKTOP'][this.classes[index % this.productsPerPage] ?? '']
 
-  /** The place of the product that a banner in front of this row stands before; nothing where no banner may stand. */
+  /**
+   * Where a banner in front of this row stands: the index of the row's first product; undefined if none may stand
+   * there.
+   */
   getPlaceOfRow = (row: number) => {
     if (row > 19 || row > this.rules.length) return undefined
     const widths = this.rules

@@ -1,6 +1,6 @@
 import type { CategoryData, CategoryTreeNode } from '@/data/records/category'
 
-/** The audience's own tree: categories of women's and men's goods are grouped. */
+/** Whether the menu lists categories by groups, as it does for women's and men's goods. */
 export const isTreeByBelongs = (category: CategoryData | null) =>
   /мужчины|женщины/i.test(category?.parents[0]?.name ?? '')
 

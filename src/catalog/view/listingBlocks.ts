@@ -11,13 +11,13 @@ export const categoryView = (store: Store) => (isFancy(store) ? FancyCategoryVie
 
 export const BannerListing = whenNear(() => import('./BannerListing.vue'))
 export const RecommendationBlock = whenNear(() => import('./RecommendationBlock.vue'))
-/** Tiles are most of a listing's page, and links before they are awake. */
+/** Tiles are most of a listing's page. Until they wake they are plain links. */
 export const ListingProductTile = whenTouched(() => import('../tiles/ListingProductTile.vue'))
 
-/** What a listing needs before its data is known. */
+/** The code that every listing needs. */
 export const loadListing = () => Promise.all([loadBlock(ListingProductTile), loadBlock(DefaultCategoryView), wakeAll()])
 
-/** What stands among the products: with it a listing has its full height. */
+/** The code of what stands among this listing's products: with it, the page has its full height at once. */
 export const loadListingBlocks = (store: Store) =>
   Promise.all([
     isFancy(store) && loadBlock(FancyCategoryView),

@@ -19,15 +19,18 @@ export const getTileImageSize = (isMobile: boolean, columns: number) =>
 
 interface BannerPlaces {
   placements: ListingBannerPlacement[]
-  /** Those that have come, by `banner_id`. */
+  /** The loaded ones, by `banner_id`. */
   banners: Record<string, Banner>
   isMobile: boolean
   currentPageIndex: number
-  /** Where the rows are uneven: the place of the product that begins one. */
+  /** For rows of different shapes: the index of the row's first product. */
   getPlaceOfRow?: (row: number) => number | undefined
 }
 
-/** Banners by the place of the product that they stand in front of. On phones, where pages join, all of them count. */
+/**
+ * Banners by the index of the product that they stand in front of. Phones show all pages as one list, so there all
+ * banners count.
+ */
 export function placeBanners({ placements, banners, isMobile, currentPageIndex, getPlaceOfRow }: BannerPlaces) {
   const here = isMobile ? placements : placements.filter(({ pages }) => pages.includes(currentPageIndex))
   const placeOf = (at: ListingBannerPlacement) =>

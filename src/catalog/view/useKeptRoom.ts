@@ -2,12 +2,13 @@ import { type Ref, watch } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import { useDevice } from '@/ui/useDevice'
 
-/** A shorter list is drawn sooner as a whole. */
+/** Shorter lists are drawn faster without this. */
 const longList = 48
 
 /**
- * On a phone lists grow long. Who comes back sees them at once: what is out of sight isn't laid out, but has the room that it
- * had, so that the customer's place stays. Once `change` gives another value, the rows may have other heights.
+ * Draws a phone's long list at once when the customer comes back to it: rows out of sight aren't laid out, but keep
+ * their height, so that the customer's place stays. When `change` gives another value, heights may differ, and all rows
+ * are laid out again.
  */
 export function useKeptRoom(list: Readonly<Ref<HTMLElement | null>>, change: () => unknown) {
   const { isMobile } = useDevice()

@@ -11,7 +11,7 @@ export function getShopsOfSize(shops: ShoppingCenter[], stock: SizeStockEntry[],
   return shops.filter(({ source_code }) => source_code !== 'warehouse' && codes.includes(source_code))
 }
 
-/** Those that any word of the text fits; all of them without a word. */
+/** The shops in which any word of the text is found; without a word, all of them. */
 export function searchShops(shops: ShoppingCenter[], text: string) {
   const words = text.toLowerCase().split(/\s+/).filter(Boolean)
   if (!words.length) return shops

@@ -12,16 +12,16 @@ const errorTime = 10_000
 
 interface Addition {
   product: Product & ProductToAdd
-  /** The place, for the log. */
+  /** Where it happened, for the log. */
   contextInfo: string
-  /** What the customer pays; that of the product page if left out. */
+  /** What the customer pays; if left out, the price on the product's page. */
   price?: number
 }
 
 /** Puts one product into the cart and says what became of it. Each button has its own. */
 export function useAddToCart() {
   const { getters, dispatch } = useStore()
-  /** While it is set, nothing is added. */
+  /** While an error shows, nothing is added. */
   const errorMessage = ref<string | null>(null)
   let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
 
@@ -44,7 +44,7 @@ export function useAddToCart() {
         action2: toCart,
       })
       const paid = price ?? getters['product/totalAmountWithDiscountAndAvailableBonuses']
-      // The piece is in the cart, whatever becomes of the report.
+      // The product is in the cart, even if the report fails.
       import('./reportAddition').then(({ reportAddition }) => reportAddition(product, paid)).catch(() => {})
     },
   )

@@ -10,7 +10,7 @@ interface Player extends HTMLVideoElement {
 /** Shows a video on the whole screen, upright on phones, in whatever way the browser has. */
 export async function showFullScreen(video: Player) {
   const play = () => void video.play().catch(() => {})
-  // Browsers stop the video when they change to or from the whole screen.
+  // Browsers stop the video when the full screen opens or closes.
   const playAgain = () => setTimeout(play, 400)
   if (video.requestFullscreen) {
     // Partial, because some browsers can't lock the orientation.

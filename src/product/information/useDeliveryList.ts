@@ -4,7 +4,7 @@ import { i18n } from '@/core/i18n'
 import type { DeliveryRate } from '@/data/records/product'
 import { useStore } from '@/data/store'
 
-/** How and how soon the current city can be served. */
+/** How, and how soon, products are delivered to the current city. */
 export function useDeliveryList() {
   const { getters } = useStore()
   const info = computed(() => getters['product/deliveryList'][getters['geo/getNearestCityTitle']])
@@ -30,7 +30,7 @@ export function useDeliveryList() {
 
 const dayText = (days: number) => (days ? i18n.tc('day', days) : 'сегодня')
 
-/** The terms as rows of a table. */
+/** The terms of delivery as rows of a table. */
 export function getDeliveryOptions(rates: DeliveryRate[]) {
   const ofRates = rates.flatMap(({ method, min_delivery_date: min, max_delivery_date: max }) => {
     if (max === undefined) return []

@@ -63,7 +63,7 @@ test.for(['comes', 'is lost'])(
     const { store, router, storefront, relatedProducts, look, lines, isTicked } = await openLook()
     if (answer === 'is lost') await storefront.addFault({ path: '/api/cart/add-items', do: 'lose', times: 1 })
 
-    await lines[0].get('input').setValue(true) // without a size it means nothing
+    await lines[0].get('input').setValue(true) // a tick without a size chooses nothing
     expect(isTicked()).toEqual([false, false, false])
     await lines[0].findAll('.size-tile')[0].trigger('click')
     await lines[1].findAll('.size-tile')[0].trigger('click')

@@ -2,7 +2,7 @@ import { appMetrica, ecommerceTracker, trackLookAddedToCart } from '@/analytics/
 import type { Store } from '@/data/store'
 import type { LookSelectedProduct } from './look'
 
-/** Puts chosen sizes of an outfit into the cart. Gives what was not added. */
+/** Puts the chosen sizes of a look into the cart. Gives those that were refused. */
 export async function addLookToCart({ dispatch }: Store, products: LookSelectedProduct[]) {
   const { failed_items: failedItems } = await dispatch('basket/addItems', { products })
   void ecommerceTracker().ecommerceMultiAdd(products)

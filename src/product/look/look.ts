@@ -19,6 +19,6 @@ export type SelectedProductsMapping = Record<string, string>
 export const getSelectedProductsMapping = (selected: LookSelectedProduct[]): SelectedProductsMapping =>
   Object.fromEntries(selected.map(({ product, size_id, label }) => [`${product.id}-${size_id}`, label]))
 
-/** The label of the size that is chosen for this product; nothing if none is. */
+/** The label of the size that is chosen for this product, if there is one. */
 export const getChosenSizeLabel = (mapping: SelectedProductsMapping, product: LookProduct) =>
   Object.entries(mapping).find(([key]) => key.startsWith(`${product.id}-`))?.[1]

@@ -8,14 +8,14 @@ import { addLookToCart } from './addLookToCart'
 import { getSelectedProductsMapping, type LookProduct, type LookSelectedProduct } from './look'
 
 /**
- * What the customer has chosen of a look, each product in one size; and the way of it into the cart. `context` says in
- * the log where that was, `first` what goes along anyway.
+ * The products that the customer has chosen of a look, each in one size, and how they get into the cart. `context`
+ * names the place in the log; `first` is chosen from the start.
  */
 export function useCompleteLook(context: string, first: LookSelectedProduct[] = []) {
   const store = useStore()
   const { isMobile } = useDevice()
   const selectedProducts = shallowRef(first)
-  /** On phones its sizes stand in place of the list. */
+  /** On phones, this product's sizes replace the list. */
   const productForChooseSize = shallowRef<LookProduct | null>(null)
 
   const withoutProduct = (product: LookProduct) =>
@@ -26,7 +26,7 @@ export function useCompleteLook(context: string, first: LookSelectedProduct[] = 
     productForChooseSize.value = null
   }
 
-  /** Its box was ticked: a size is needed, too. */
+  /** The product's box was pressed. To be chosen, it also needs a size. */
   function handleChooseProduct(product: LookProduct) {
     const others = withoutProduct(product)
     const [size, another] = product.sortedAvailableSizes?.filter(({ isGone }) => !isGone) ?? []
@@ -35,7 +35,7 @@ export function useCompleteLook(context: string, first: LookSelectedProduct[] = 
     else if (isMobile.value) productForChooseSize.value = product
   }
 
-  /** Says whether all of it is in the cart. What the storefront refused stays chosen. */
+  /** Gives true if all are in the cart. What the storefront refused stays chosen. */
   const { isBusy: isAdding, run: addProductsToCart } = useBusy(async () => {
     if (!selectedProducts.value.length) return false
     const products = selectedProducts.value

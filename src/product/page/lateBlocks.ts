@@ -3,17 +3,17 @@ import { mainPart, whenNear } from '@/ui/sleepingBlocks'
 import { loadBlock, whenShown } from '@/ui/whenShown'
 
 /**
- * Blocks of the product page whose scripts come later than the page. Import them from here only: the server finds the
- * styles of a file that others import directly under another name.
+ * Blocks of the product page whose scripts come later than the page. Import them only from here: if another file
+ * imports one directly, the server doesn't find its styles.
  */
 
-/** All of the page. */
+/** The page of a product that has loaded. */
 export const ReadyContentProduct = mainPart(() => import('./ReadyContentProduct.vue'))
-/** What the page's blocks read besides the product itself. */
+/** The store's modules that the page's blocks need besides the product's. */
 export const needProductModules = (store: Store) =>
   Promise.all(['bonuses', 'reviews', 'shoppingCenters', 'podeli-widget'].map(store.need))
 
-/** While a product loads. */
+/** Shown while a product loads. */
 export const PreviewContentProduct = whenShown(() => import('./PreviewContentProduct.vue'))
 
 // Below the first screen.
@@ -23,7 +23,9 @@ export const SimilarProducts = whenNear(() => import('../similar/SimilarProducts
 export const MobileProductReviews = whenNear(() => import('../reviews/MobileProductReviews.vue'))
 export const ProductPageSlider = whenNear(() => import('../ProductPageSlider.vue'))
 
-/** Who comes from another page finds no markup of the server: all of the page is ready before it opens. */
+/**
+ * Coming from another page, customers have no markup of the server: all of the page has to be ready before it opens.
+ */
 export const loadFirstLook = (store: Store) =>
   Promise.all([
     needProductModules(store),

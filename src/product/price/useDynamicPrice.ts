@@ -3,12 +3,12 @@ import { newestOnly } from '@/core/newestOnly'
 import { useStore } from '@/data/store'
 import { useIsMounted } from '@/ui/useIsMounted'
 
-/** Has the store find out what the signed-in customer pays for the chosen size. Guests pay what the page says. */
+/** Has the store find out what a signed-in customer pays for the chosen size. Guests pay the page's price. */
 export function useDynamicPrice() {
   const { state, getters, dispatch } = useStore()
   const { isMounted } = useIsMounted()
   const setCalculated = (isCalculated: boolean) => dispatch('product/updStatusFinalPriceCalculated', isCalculated)
-  /** A customer's own price is on its way. */
+  /** The customer's own price is loading. */
   const isAsking = ref(false)
   const owner = {}
 
@@ -44,13 +44,12 @@ export function useDynamicPrice() {
     if (key) recalculateFinalPriceByProduct()
   })
 
-  // Kept for whoever reads it in the store.
   watch(
     () => isMounted.value && getters['product/price'].isShowDiscountAsIndividualPrice,
     isIndividual => dispatch('product/setIsShowDiscountAsIndividualPrice', isIndividual),
   )
 
-  // What this customer paid for this product says nothing about the next one.
+  // The customer's price for this product must not show on the next one's page.
   onBeforeUnmount(() => {
     newestOnly(owner, 'price')
     dispatch('product/setIsShowDiscountAsIndividualPrice', false)

@@ -14,7 +14,7 @@ export function useStretchMarkCheck() {
       !!getStretchMarkEndDate(stretchMark) &&
       isStretchMarkAllowedByInstallAge({ stretchMark, appInstallationDate: appInstallationDate.value })
     const isAsked = isOpen && !!stretchMark.is_need_check_customer && !!state.user.token
-    // Until the answer is there, the page stays as it is.
+    // Until the answer comes, the strip shows or hides as before.
     isCorrectStretch.value = isAsked
       ? await dispatch('user/checkStretchByUser', stretchMark).catch(failure => {
           console.error(failure)

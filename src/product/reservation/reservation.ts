@@ -4,7 +4,7 @@ import type { Customer } from '@/data/records/customer'
 import type { Product, ProductSize } from '@/data/records/product'
 import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 
-/** A shop of the city, with the sizes that it can put aside. */
+/** A shop of the city, with the product's sizes that can be booked there. */
 export type ReservationShop = ShoppingCenter & { sizes: ProductSize[] }
 
 const isSize = ({ valueSize }: ProductSize, sizeId?: number) => valueSize === sizeId
@@ -13,8 +13,8 @@ export const getReservableSizes = (sizes: ProductSize[]) =>
   sizes.filter(({ shopSourceCodesForReservation }) => shopSourceCodesForReservation.length)
 
 /**
- * Where the chosen size can be booked. If no shop of the city has it, the shops with other sizes; none at all for a size
- * that can't be booked anywhere.
+ * Where the chosen size can be booked. If no shop of the city has it: the shops with other sizes. If it can't be booked
+ * anywhere: none.
  */
 export function getReservationShops(shops: ShoppingCenter[], sizes: ProductSize[], sizeId?: number): ReservationShop[] {
   const reservable = getReservableSizes(sizes)
@@ -29,10 +29,10 @@ export function getReservationShops(shops: ShoppingCenter[], sizes: ProductSize[
   return withSize.length ? withSize : addresses
 }
 
-/** As long as a whole number: "+7 (900) 123-45-67". */
+/** The length of a whole number: "+7 (900) 123-45-67". */
 const phoneLength = 18
 
-/** Where the shop sends its SMS: a number that the customer has given before, else the one typed here. */
+/** Where the shop sends its SMS: to a number that the customer has given before, else to the one typed here. */
 export function getReservationPhone(customer: Customer | null, typed: string): string {
   if (!customer) return ''
   const saved = customer.addresses.find(({ telephone }) => telephone)?.telephone || customerAttribute(customer, 'phone')
@@ -51,6 +51,6 @@ export const getReservedProductData = (product: Product) => ({
   coupon: '',
 })
 
-/** The server writes dates for machines: "с 2024-01-15". */
+/** Dates in the server's texts look like "с 2024-01-15". */
 export const withReadableDate = (text: string) =>
   text.replace(/\d{4}-\d\d-\d\d/, found => (Number.isNaN(Date.parse(found)) ? found : localDate(found)))

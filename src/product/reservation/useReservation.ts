@@ -18,7 +18,7 @@ export function useReservation(product: () => Product, chosenShop: () => Shoppin
   const { openModal, closeModal } = useModal()
 
   const isProcessReserve = ref(false)
-  /** The number is asked for once it turns out to be missing. */
+  /** The phone number is asked for only when it turns out to be missing. */
   const needNumber = ref(false)
   const phoneNumber = ref('')
   const message = ref('')
@@ -27,14 +27,14 @@ export function useReservation(product: () => Product, chosenShop: () => Shoppin
     if (phone) message.value = ''
   })
 
-  /** The page comes back to the reservation when the guest has signed in. */
+  /** After the sign-in, the page opens the reservation again. */
   async function sendToSignIn() {
     await dispatch('product/setNeedOpenReserveModal', true)
     closeModal()
     setTimeout(() => openModal(loginModalName), modalReopenDelay)
   }
 
-  /** Gives whether the size is booked. */
+  /** Gives true if the size is booked. */
   async function reserve(): Promise<boolean> {
     const { sku, product_size: option_value, product_idfmc } = product()
     const source_code = chosenShop()?.source_code

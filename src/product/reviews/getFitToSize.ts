@@ -7,7 +7,7 @@ export interface FitToSizeVerdicts {
   maxReleventFilteredFitToSize?: FitToSizeAggregate
 }
 
-/** Verdicts without a name count nowhere. */
+/** Verdicts without a name are left out. */
 export function getFitToSize(list: FitToSizeAggregate[]): FitToSizeVerdicts {
   const filteredFitToSize = list.filter(({ option_id }) => option_id)
   const most = Math.max(...filteredFitToSize.map(({ value }) => value))

@@ -3,7 +3,7 @@ export interface ReviewSortOption {
   value: string
 }
 
-/** In which order reviews can be read; the first is the one that a page opens with. */
+/** The sort orders of reviews. The first one holds when the page opens. */
 export const sortOptions: ReviewSortOption[] = [
   { id: 'news_review', value: 'Сначала новые' },
   { id: 'odl_review', value: 'Сначала старые' },
@@ -11,7 +11,7 @@ export const sortOptions: ReviewSortOption[] = [
   { id: 'low_rating', value: 'Сначала с низкой оценкой' },
 ]
 
-/** What the server is asked for. */
+/** The orders in the server's words. */
 export const sortKeys: Record<string, string> = {
   news_review: 'created_at:desc',
   odl_review: 'created_at:asc',

@@ -6,23 +6,26 @@ import { useStore } from '@/data/store'
 import { getFitToSize } from './getFitToSize'
 import { optionOfKey, type ReviewSortOption, sortKeys } from './reviewSort'
 
-/** The server's pages hold so many reviews. */
+/** The server's pages have so many reviews. */
 const pageSize = 10
 
-/** The reviews of the page's product. What is marked as chosen is always what the list shows. */
+/** The reviews of the page's product. Page and order are marked as chosen once the list shows them. */
 export function useReviews(product: () => Product) {
   const { state, getters, dispatch } = useStore()
   const reviews = computed(() => state.reviews!)
   const generalInfo = computed(() => reviews.value.generalInfo)
 
-  /** Until the reviews are there, the product itself tells how many there are and what they give. */
+  /** Until the reviews have loaded, their number and rating come from the product. */
   const isKnown = computed(() => !!reviews.value.sort)
   const reviewsCount = computed(() => (isKnown.value ? generalInfo.value.count : (product().rating_count ?? 0)))
   const averageRating = computed(() =>
     isKnown.value ? getters['reviews/summaryAverageRating'] : ratingToStars(product().rating_summary ?? 0),
   )
 
-  /** Gives whether that list shows now; a failure is told, and leaves list and marks as they are. */
+  /**
+   * Gives true if the asked list shows now. After a failure, which customers are told of, list and marks stay as they
+   * are.
+   */
   async function load(page: number, sort: string) {
     const { id: productId, product_articule: productArticule } = product()
     try {

@@ -1,9 +1,9 @@
 import type { Product } from '@/data/records/product'
 
-/** What the page gives to the block that sells. */
+/** What the block with price, sizes and the cart's button gets from the page. */
 export interface SellInfo {
   product: Product
-  /** "/kazan", or empty for the default city. */
+  /** The city's prefix, "/kazan"; empty for the default city. */
   actualUrl: string
   availability: 'InStock' | 'OutOfStock'
   /** The product's whole address, without a city. */
