@@ -12,7 +12,7 @@ const dress = findSize('zhenskaya-odezhda/platya')
 const boots = findSize('zhenskaya-obuv/botinki')
 const bag = findSize('zhenskaya-odezhda/yubki')
 
-/** A guest's cart page with these sizes. */
+/** Opens a guest's cart page with these sizes in the cart. */
 async function openCart(...sizes: (typeof dress)[]) {
   const app = await openApp({ path: '/cart' })
   const { store, mount } = app
@@ -36,7 +36,7 @@ async function openCart(...sizes: (typeof dress)[]) {
   await expect.poll(seen.lines).toBe(sizes.length)
   return { ...app, page, ...seen }
 }
-/** The same of a customer who has signed in there. */
+/** The same, for a customer who has signed in on that page. */
 async function openOwnCart(...sizes: (typeof dress)[]) {
   const cart = await openCart(...sizes)
   const { store, storefront } = cart
@@ -47,7 +47,7 @@ async function openOwnCart(...sizes: (typeof dress)[]) {
   await expect.poll(() => store.state.basket.isLoading).toBe(false)
   return cart
 }
-/** What a customer had in the cart before. */
+/** Puts sizes into the customer's own cart, as an earlier visit did. */
 async function fillOwnCart({ store }: { store: Store }, token: string, ...sizes: (typeof dress)[]) {
   const call = async (path: string, cart: string, body: object) => {
     const headers = { 'content-type': 'application/json', 'x-cart-id': cart, authorization: `Bearer ${token}` }
@@ -184,7 +184,7 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
   await expect.poll(() => store.getters['notification/notifications'].length).toBe(1)
   await expect.poll(() => find('goToCheckoutButton').attributes('disabled')).toBeUndefined()
 
-  // Another tab has changed it.
+  // Another tab changes the cart.
   const { item_id } = store.getters['basket/productsInCart'][0]
   await taskClient.post('/api/ext/bx-basket/items-qty', { cartItem: { item_id, qty: 3 } })
   await expect
@@ -206,7 +206,7 @@ test('a coupon that has lapsed holds up the way to the checkout once, and says w
   await expect.poll(() => sums()[1]).not.toBe(before)
   const reduced = sums()[1]
 
-  await refuse(2) // also without the coupon
+  await refuse(2) // also without the coupon, so it isn't the reason
   await expect.poll(() => press('goToCheckoutButton').then(told)).toBe('Срок истёк')
   await expect.poll(() => sums()[1]).toBe(reduced)
 

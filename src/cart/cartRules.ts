@@ -6,7 +6,7 @@ import type { CartData, CartItemData, CartMessage } from '@/data/records/cart'
 type Limits = Pick<CartData, 'cart_messages' | 'min_amount' | 'max_amount' | 'qty_limit'>
 type Line = Pick<CartItemData, 'item_id' | 'product_id' | 'qty' | 'error'>
 
-/** Why the chosen lines can't become one order, or what to mind. `key` is the message's code. */
+/** Says why the chosen lines can't become one order, or what to mind. `key` is the message's code. */
 export interface LimitNotice {
   key: string
   text: string
@@ -14,10 +14,10 @@ export interface LimitNotice {
 
 export const countPieces = (lines: Pick<CartItemData, 'qty'>[]) => lines.reduce((sum, { qty }) => sum + qty, 0)
 
-/** More than one order may hold, by the cart's `qty_limit`. */
+/** Whether there are more pieces than one order may have. */
 export const isTooMany = (lines: Pick<CartItemData, 'qty'>[], limit: number) => limit > 0 && countPieces(lines) > limit
 
-/** How many pieces of each size there are, whatever lines they lie in. */
+/** The number of pieces of each size; a size can be in several lines. */
 export function piecesBySize(lines: Pick<CartItemData, 'product_id' | 'qty'>[]) {
   const pieces = new Map<number, number>()
   for (const { product_id, qty } of lines) pieces.set(product_id, (pieces.get(product_id) ?? 0) + qty)
@@ -32,14 +32,17 @@ export function hasSamePieces(lines: CartItemData[], otherLines: CartItemData[])
 export const findMessage = (messages: CartMessage[], code: string) =>
   messages.find(message => message.code === code)?.message ?? ''
 
-/** "%1" stands for the value; a message without it says the value last. */
+/** "%1" in a message is replaced by the value; without it, the value follows the message. */
 function limitText(message: string, value = 0, isMoney = false) {
   if (!value) return message
   const shown = isMoney ? `${formatPrice(value, { addCurrency: false })} ${i18n.tc('rubles', value)}` : String(value)
   return (message.includes('%1') ? message : `${message} %1`).replace('%1', () => shown)
 }
 
-/** The server switches each limit on by sending its message. The least sum itself is not enough. */
+/**
+ * The server sends a message for each limit that applies; without a message, the limit is off. The chosen sum has to be
+ * above the minimum.
+ */
 export function checkLimits(cart: Limits, chosen: { total: number; qty: number }) {
   const { min_amount, max_amount, qty_limit } = cart
   const { total, qty } = chosen
@@ -56,7 +59,7 @@ export function checkLimits(cart: Limits, chosen: { total: number; qty: number }
   }
 }
 
-/** "%1" is a number of pieces, "%2" says whether they can be ordered. */
+/** "%1" becomes the number of pieces, "%2" the word for whether they can be ordered. */
 export function infoLineText(message: string, pieces: number, isNotAvailable = false) {
   if (!pieces) return message
   return message
@@ -65,12 +68,12 @@ export function infoLineText(message: string, pieces: number, isNotAvailable = f
 }
 
 /**
- * What is ticked after the cart has changed from `before` to `after`: each line as it was, as long as it can be ordered,
- * and new products, unless all ticked pieces would then be too many for one order.
+ * The lines that are ticked after the cart has changed from `before` to `after`. Lines keep their state as long as they
+ * can be ordered. New products are ticked, too, unless the ticked pieces would then be too many for one order.
  */
 export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLimit: number): number[] {
   const orderable = after.filter(({ error }) => !error)
-  /** After a sign-in the same size lies in another line, and one that comes from two warehouses in two. */
+  /** After a sign-in, a size is in another line; if it comes from two warehouses, in two. */
   const formerLines = ({ item_id, product_id }: Line) => {
     const line = before.find(other => other.item_id === item_id)
     return line ? [line] : before.filter(other => other.product_id === product_id)
@@ -87,8 +90,8 @@ export function keepTicks(before: Line[], ticked: number[], after: Line[], qtyLi
 }
 
 /**
- * What is ticked once a size has taken the place of a line: it is ordered, or left out, as that one was. A size that lay in
- * the cart before stays ordered.
+ * The lines that are ticked after a size has replaced another line: the new one is ticked if `isWanted`, or if the size
+ * was in the cart and ticked before.
  */
 export function tickInPlace(before: Line[], ticked: number[], after: Line[], productId: number, isWanted: boolean) {
   const ids = after.filter(line => line.product_id === productId && !line.error).map(({ item_id }) => item_id)

@@ -7,15 +7,15 @@ import type { SetProductsResult } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
 import { countPieces, hasSamePieces } from './cartRules'
 
-/** Another tab may have changed the cart. */
+/** Throws if the order's pieces aren't the chosen ones: another tab may have changed the cart. */
 function checkPieces(chosen: CartItemData[], ordered: CartItemData[]) {
   if (hasSamePieces(chosen, ordered)) return
   throw new Error('Корзина изменилась. Проверьте её и оформите заказ ещё раз')
 }
 
 /**
- * Only now may the storefront refuse the coupon of the page's sum: it has lapsed, or was used up. Then the sum shows without
- * it, and the next press goes on.
+ * A coupon that the cart has accepted may have lapsed or been used up since. Then the sum shows without it, and the
+ * next press goes on.
  */
 async function chooseLines({ getters, dispatch }: Store, lines: CartItemData[]) {
   const items_info = lines.map(({ qty, item_id }) => ({ qty, item_id }))
@@ -29,13 +29,13 @@ async function chooseLines({ getters, dispatch }: Store, lines: CartItemData[]) 
     return await send(coupon)
   } catch (failure) {
     if (!coupon || isAnswerLost(failure)) throw failure
-    await send('') // fails, too, where the coupon isn't the reason
+    await send('') // also fails if the coupon isn't the reason
     await dispatch('basket/clearCartCouponForSelectedProducts')
     throw new Error(`Промокод не применён: ${failureText(failure)}`)
   }
 }
 
-/** Makes a checkout of these lines. The checkout's page then finds all that it begins with in the store. */
+/** Makes a checkout of these lines. The checkout's page finds all that it needs at first in the store. */
 export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   const { state, getters, commit, dispatch } = store
   perfMarkStart({ key: 'goToCheckout' })
@@ -60,7 +60,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
     const isSplit = checkoutOf(state).childEstimates.length > 0
     if (reply.items && (!isSplit || reply.child_quotes?.length)) await dispatch('vl-checkout/getTotalsInformation')
     else {
-      // The storefront has only named the checkout: what is in it, and in each of its parcels, comes with the sums.
+      // The storefront has only named the checkout: its lines, and those of each parcel, come with the sums.
       commit('vl-checkout/vl-checkout/CLEAR_ORIGINAL_PRODUCT_INFO')
       await dispatch('vl-checkout/loadSums')
       checkPieces(lines, checkoutOf(state).chosenCart!.items)
@@ -86,7 +86,7 @@ async function loadShippingMethods({ getters, dispatch }: Store, cartId: number,
   }
 }
 
-/** Where orders went before: filled in once the customer chooses pickup, or a courier. */
+/** Remembers where earlier orders went: the checkout fills that in when the customer chooses pickup or a courier. */
 async function rememberLastPlaces({ dispatch }: Store, reply: SetProductsResult) {
   const { city_of_default_pickup_point: cityTitle, pickup_point_id: pointId, customer_last_address_id } = reply
   if (cityTitle && pointId) await dispatch('vl-checkout/setDataForSelectPoint', { cityTitle, pointId })
@@ -95,7 +95,7 @@ async function rememberLastPlaces({ dispatch }: Store, reply: SetProductsResult)
   }
 }
 
-/** The checkout opens with what the last order had. It can do without that. */
+/** Chooses the last order's place of delivery. If that fails, the checkout opens without it. */
 async function preselectLastPlace({ state, dispatch }: Store, reply: SetProductsResult) {
   const { city_of_default_pickup_point: city, pickup_point_id: pointId, customer_last_address_id } = reply
   const { last_shipping_method: method } = reply

@@ -6,7 +6,7 @@ addTexts({
     available: 'доступен | доступно | доступно',
     unavailable: 'недоступен | недоступно | недоступно',
     rubles: 'рубль | рубля | рублей',
-    // Where the storefront sends no text of its own:
+    // For texts that the storefront doesn't send:
     'cart-available-item-line':
       '{count} товар, доступен для заказа с одного склада | {count} товара, доступны для заказа с одного склада | {count} товаров, доступны для заказа с одного склада',
     'cart-ended-item-line':

@@ -14,14 +14,14 @@ const splitEvents: Record<string, string> = {
 }
 
 const loadedAhead = new WeakMap<object, Promise<void>>()
-/** Loads the cart with the tap that leads there, so that its page opens with the lines. */
+/** Loads the cart as soon as the customer taps the link to it, so that its page opens with the lines. */
 export function loadCartAhead({ state, dispatch }: Store) {
   const cart = dispatch('basket/fetchItems', { needLoader: false, isForPage: true })
   loadedAhead.set(state, cart)
   return cart
 }
 
-/** Loads the cart for its page, and again when the city or the customer is another one. */
+/** Loads the cart for its page, and again when the city or the customer changes. */
 export function useCartPage() {
   const { state, getters, dispatch } = useStore()
   const lines = computed(() => getters['basket/productsInCart'])
@@ -53,10 +53,10 @@ export function useCartPage() {
     for (const event of Object.values(splitEvents)) sendGtmEvent({ event, label: 'empty' })
   })
 
-  // Nobody waits for them, and the action logs its failures: the cart's page shows no rates.
+  // Not awaited: the cart's page shows no rates, and the action logs its failures itself.
   const loadRates = () => void dispatch('basket/getShippingRatesCart')
   const isTouched = ref(false)
-  // What shows below the lines, or not at all, loads after the customer's first action.
+  // Rates and recommendations load only after the customer's first action.
   watch(
     () => isTouched.value && isCartInited.value,
     isDue => {
@@ -73,19 +73,19 @@ export function useCartPage() {
       load()
     },
   )
-  /** In another tab something may have been added, or ordered. */
+  /** Another tab may have changed or ordered the cart. */
   function followOtherTabs() {
     if (document.hidden || !isCartInited.value || state.basket.buttonsDisabled) return
     dispatch('basket/fetchItems', { needLoader: false })
   }
-  /** `useGoToCheckout` loads the cart after a sign-in if it has lines. */
+  /** If the cart has lines, `useGoToCheckout` loads it after a sign-in. */
   const loadOwnCart = () => lines.value.length || load()
   onMounted(() => {
     $bus.$on('user-after-loggedin', loadOwnCart)
     document.addEventListener('visibilitychange', followOtherTabs)
     appMetrica().reportEvent({ name: 'CartView' })
     load()
-    // An order that was sent and not answered may still take these lines.
+    // An order that got no answer may still take these lines.
     readCheckoutCache('sent-order')
       .then(sent => sent && dispatch('vl-checkout/followSentOrder'))
       .catch(() => {})

@@ -2,14 +2,14 @@ import { computed } from 'vue'
 import { useStore } from '@/data/store'
 import { checkLimits, countPieces } from './cartRules'
 
-/** What the chosen lines cost together, and whether they can become one order. */
+/** The sum of the chosen lines, and whether they can become one order. */
 export function useCartTotals() {
   const { state, getters } = useStore()
 
   const couponTotals = computed(() => getters['basket/getTotalsByCouponCartForSelectedProducts'])
-  /** The sum with a coupon stays, also when the choice has changed since, until it is reckoned anew. */
+  /** A sum with a coupon stays until it is calculated again, even if other lines are chosen. */
   const totals = computed(() => (couponTotals.value.length ? couponTotals.value : getters['basket/getMonocartTotals']))
-  /** The pieces in that sum. */
+  /** The number of pieces in that sum. */
   const itemsQty = computed(() =>
     countPieces(
       couponTotals.value.length

@@ -12,7 +12,7 @@ export function useClearCart() {
     try {
       await dispatch('basket/clear')
     } catch (failure) {
-      // The cart has been loaded anew: if it is empty, only the answer was lost.
+      // The cart has been loaded again: if it is empty, only the answer was lost.
       if (!getters['basket/cartIsEmpty']) {
         return void notify('error', failureText(failure), 'Корзина :: Ошибка очистки')
       }

@@ -11,7 +11,7 @@ import { untilNextPress, useHeldPress } from '@/ui/useHeldPress'
 import { modalReopenDelay, useModal } from '@/ui/useModal'
 import { piecesBySize } from './cartRules'
 
-/** Leads to the checkout with the chosen lines; a guest signs in or registers on the way. */
+/** Leads to the checkout with the chosen lines. Guests sign in or register on the way. */
 export function useGoToCheckout() {
   const store = useStore()
   const { state, getters, commit, dispatch } = store
@@ -19,7 +19,7 @@ export function useGoToCheckout() {
   const { openModal } = useModal()
   const goesThrough = useHeldPress()
   const submitIsProcess = ref(false)
-  /** The sizes that a guest wants to order with their pieces, while the sign-in dialog is open. */
+  /** The sizes that a guest wants to order, with their number of pieces, while the sign-in dialog is open. */
   let wanted: Map<number, number> | undefined
   let isLeft = false
 
@@ -32,7 +32,7 @@ export function useGoToCheckout() {
     await dispatch('user/startSession')
     if (getters['user/isLoggedIn']) {
       await prepare()
-      return untilNextPress() // it may have failed, and said so
+      return untilNextPress() // ignores the rest of a double click, if it has failed
     }
     wanted = piecesBySize(getters['basket/selectedList'])
     openModal(loginModalName)
@@ -60,11 +60,11 @@ export function useGoToCheckout() {
   }
 
   /**
-   * After the sign-in: selects in the customer's own cart what the guest had selected, which has other line ids there.
+   * After the sign-in: selects in the customer's own cart what the guest had selected. The lines have other ids there.
    */
   async function chooseInOwnCart(chosen: Map<number, number>) {
     await dispatch('basket/fetchItems', { needLoader: false })
-    // The storefront has added pieces of an earlier visit: back to the number that the button has just named.
+    // The storefront has added the pieces of an earlier visit. They go, so that the order is what the button said.
     for (const { item_id, product_id, qty, parent_quote_item_qty } of getters['basket/productsInCart']) {
       const wantedQty = chosen.get(product_id) ?? qty
       if (qty > wantedQty && !parent_quote_item_qty) {
@@ -72,7 +72,7 @@ export function useGoToCheckout() {
       }
     }
     lock(true)
-    await nextTick() // the list has ticked what is new in it
+    await nextTick() // by now the list has ticked what is new
     const own = getters['basket/availableToChoseProductList'].filter(({ product_id }) => chosen.has(product_id))
     commit(
       'basket/setSelectedProductIds',
@@ -95,8 +95,8 @@ export function useGoToCheckout() {
     $bus.$off('user-after-loggedin', goToCheckoutAfterLoggedIn)
   })
 
-  // If the customer closes the sign-in dialog, the cart can be used again. A text opened from that dialog leads back to
-  // it.
+  // If the customer closes the sign-in dialog, the cart can be used again. That waits a moment: a text opened from the
+  // dialog leads back to it.
   watch(
     () => state.ui.activeModalName,
     name => {

@@ -17,7 +17,7 @@ const history = '/api/ext/bx-user/get/customers/orders/liteData'
 
 const noOrders = { path: history, do: 'fail', status: 200, body: { result: { items: [], total_count: 0 } } } as const
 
-/** The checkout's page, ready to order with one press. */
+/** Opens the checkout's page with everything chosen, so that one press orders. */
 async function openPage({ payment = 'cashondelivery', things = [dress] as Parameters<typeof openCheckout> } = {}) {
   const app = await openCheckout(...things)
   await choosePickup(app)
@@ -80,7 +80,7 @@ test.for([
   await app.page.get(field).setValue(value)
   app.press()
   await expect.poll(told).toEqual([text])
-  await app.press() // the second half of a double click
+  await app.press() // the second half of a double click: must not order
   const read = grandTotal(app.checkout.totals)
   expect(await app.storefront.getCalls(place)).toEqual([])
 
@@ -180,7 +180,7 @@ test('who returns from the bank, or waits for it in vain, is led to the order', 
   const app = await openPage({ payment: 'rbs' })
   await app.press()
   const getPath = () => {
-    window.dispatchEvent(new Event('pageshow')) // out of the browser's memory
+    window.dispatchEvent(new Event('pageshow')) // the browser shows the page as it was left
     return app.router.currentRoute.value.path
   }
   await expect.poll(getPath).toBe('/checkout/payment')
@@ -235,7 +235,7 @@ test('after a reload the order still goes where it should, and to who was named'
     .poll(() => app.checkout.shippingAddress)
     .toMatchObject({ customerAddressId: app.address.id, another_recipient_lastname: 'Орлов' })
 
-  // Another checkout begins with the customer.
+  // Another checkout begins with the customer as recipient.
   await prepare(app.store)
   expect(checkoutOf(app.store.state)).toMatchObject({
     isAnotherRecipient: false,
@@ -292,7 +292,7 @@ test('where the orders before were never known, the lost one is found by its tim
   app.store.commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
   await app.storefront.addFault({ path: history, do: 'fail', times: 4 })
   await app.storefront.addFault({ path: place, do: 'lose' })
-  app.store.state.config.retry.delay = 20 // the page soon asks by itself
+  app.store.state.config.retry.delay = 20 // the page soon asks again by itself
   await app.press()
   await expect.poll(() => isThanked(app)).toBe(true)
   expect(await app.storefront.getCalls(place)).toHaveLength(1)
@@ -315,7 +315,7 @@ test.for([
   await expect.poll(() => currentRoute.value.path).toBe(path)
   if (!path.includes('error')) return
 
-  // It is paid after all, and the ways back lead here once more.
+  // The order is paid after all, and the customer comes back to this page.
   await app.storefront.payOrder(app.checkout.createdOrder.entity_id!)
   app.mount(ThankYouPage)
   await expect.poll(() => currentRoute.value.path).toBe('/checkout/payment/success')

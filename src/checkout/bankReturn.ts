@@ -1,6 +1,6 @@
 export type PaymentResult = 'success' | 'error'
 
-/** The system's handler of such links opens a bank's own app. */
+/** The phone opens such a link in the bank's own app. */
 export const isBankPrefix = (link: unknown) => typeof link === 'string' && /^bank\d+:\/\//.test(link)
 
 const returnPaths = {
@@ -18,7 +18,10 @@ function originOf(address: string) {
   }
 }
 
-/** How the bank has sent the customer back: only to exactly these addresses, and only on the shop's own hosts. */
+/**
+ * How the payment ended, by the address to which the bank leads back. Only exactly these addresses count, and only on
+ * the shop's own hosts.
+ */
 export function readBankReturn(url: string, shopUrls: string[]): PaymentResult | 'none' | undefined {
   for (const [path, result] of Object.entries(returnPaths)) {
     if (shopUrls.some(shop => url === originOf(shop) + path)) return result

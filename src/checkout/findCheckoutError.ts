@@ -1,12 +1,12 @@
 import type { Getters } from '@/data/store'
 
-/** Names what is missing first; its block has this element id. */
+/** The first thing that is missing. `block` is the id of its element on the page. */
 export interface CheckoutError {
   block: 'details' | 'recipient' | 'shipping' | 'date' | 'email-agreement' | 'payment'
   text: string
 }
 
-/** The first thing that keeps the order from being placed, in the order in which the page is filled in. */
+/** Finds the first thing that prevents the order, from the top of the page down. */
 export function findCheckoutError(getters: Getters): CheckoutError | undefined {
   const hasDetails =
     getters['vl-checkout/isCorrectPhone'] &&

@@ -4,8 +4,8 @@ import { isCancelled, isToPay, toPaidOrder } from '@/data/modules/vl-checkout/se
 import type { Store } from '@/data/store'
 
 /**
- * Where a customer belongs who comes back without a result of the payment: the bank's page was left or closed, or this
- * cart has been ordered in another tab. The orders themselves say what has become of them.
+ * The page for a customer who comes back without a result of the payment: the bank's page was left or closed, or
+ * another tab has ordered this cart. It depends on the state of the orders.
  */
 export async function findOrderPage(
   store: Store,
@@ -14,7 +14,7 @@ export async function findOrderPage(
   if (ids.length !== 1) return '/checkout/payment'
   const order = await loadOrder(store, ids[0]!)
   if (!order) throw new Error('The storefront doesn’t find the order')
-  // The page of the result reads the order from the store, which may have been emptied since.
+  // The result's page reads the order from the store, which may have been emptied since.
   if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {
     await store.dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order))
   }

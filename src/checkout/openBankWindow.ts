@@ -7,7 +7,7 @@ import { isBankPrefix, type PaymentResult, readBankReturn } from './bankReturn'
 import type { PaymentLink } from './openPaymentLink'
 import './texts'
 
-/** Shows the bank's page in the phone app's own window, and notices how the payment ended. */
+/** Opens the bank's page in a window of the phone app, and finds out how the payment ended. */
 export function openBankWindow(
   { link, orderId, needRedirectToTyPage = true, paymentRedirectCallback }: PaymentLink,
   router: Router,
@@ -15,11 +15,11 @@ export function openBankWindow(
 ) {
   const browser = getInAppBrowser()
   let bank: BrowserWindow | undefined = browser.open(link, '_blank', 'location=no,beforeload=get')
-  // Counts as a cover, so that no prompt opens meanwhile. It has no function to close it: the bank's window has its own
-  // button.
+  // Marks the page as covered, so that no prompt opens meanwhile. "Back" doesn't close the cover: the bank's window has
+  // its own button.
   const cover = (isOpen: boolean) => getStore().commit('ui/setCover', { isOpen })
   cover(true)
-  // If the phone ends the app meanwhile, its next start looks after the order.
+  // If the phone ends the app meanwhile, the app checks this order at its next start.
   keepInCheckoutCache('order-at-bank', orderId)
 
   function beforeLoadCallBack({ url }: { url: string }, load: (url: string) => void) {

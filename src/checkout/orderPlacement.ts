@@ -11,33 +11,33 @@ import { openPaymentLink } from './openPaymentLink'
 import { reportOrderAttempt, reportOrderClick, reportOrders } from './reportOrders'
 import { validateCheckout } from './validateCheckout'
 
-// Imported before the order is sent, because the connection may be lost afterwards.
+// Imported here, before an order is sent: afterwards the connection may be lost.
 export { default as OrderUnclear } from './OrderUnclear.vue'
 export { default as ThankYouPage } from './ThankYouPage.vue'
 
-/** The checkout's page. */
+/** The checkout's page, as the functions below need it. */
 export interface OrderingPage {
   store: Store
   router: Router
-  /** Whether the order would hold all that the page shows: see `useHeldPress`. */
+  /** Whether the order has all that the page shows: see `useHeldPress`. */
   goesThrough: ReturnType<typeof useHeldPress>
-  /** Nobody leaves the page meanwhile. */
+  /** While true, the customer can't leave the page. */
   isPaymentInProgress: Ref<boolean>
-  /** There is an order, and it can't be paid. */
+  /** There is an order, but it can't be paid. */
   isCheckoutError: Ref<boolean>
 }
 
-/** The bank's page is about to take the place of this one. Resolves if that takes too long, and when it leads back. */
+/** Waits while the browser leaves for the bank's page. Ends when the customer comes back, or if that takes too long. */
 const untilHereAgain = () =>
   new Promise<void>(resolve => {
     setTimeout(resolve, 10_000)
     addEventListener('pageshow', () => resolve(), { once: true })
   })
 
-/** The order is there. */
+/** Goes on after the storefront has made the order. */
 async function goOn({ store, router }: OrderingPage) {
   const { state, dispatch } = store
-  /** That page leads on to the one that fits what has become of the order, and offers to pay it. */
+  /** That page finds out what has become of the order, and offers to pay it. */
   const showOrder = () => router.replace('/checkout/payment')
   const checkout = checkoutOf(state)
   reportOrders(checkout)
@@ -53,7 +53,7 @@ async function goOn({ store, router }: OrderingPage) {
     await untilHereAgain()
     return state.route.name === 'checkout' && showOrder()
   }
-  // Several orders have their own page; until it comes, this one stays as it is.
+  // Several orders have their own page. This one stays until that has opened.
   if (createdOrderList.length) await router.push('/checkout/payment')
   else await dispatch('vl-checkout/setThankYouPage', true)
 }
@@ -62,8 +62,8 @@ async function tellFailure({ store, isCheckoutError }: OrderingPage, failure: un
   const { state, dispatch } = store
   const checkout = checkoutOf(state)
   const outcome = failure instanceof OrderFailure ? failure.outcome : 'refused'
-  if (outcome === 'refused' && !state.user.token) return // the end of the session has been told
-  if (outcome === 'missing' || outcome === 'unknown') return // `OrderUnclear` tells it
+  if (outcome === 'refused' && !state.user.token) return // the customer has been told that the session ended
+  if (outcome === 'missing' || outcome === 'unknown') return // `OrderUnclear` says it
   const context = 'Чекаут :: Ошибка оформления заказа'
   notify('error', failureText(failure), context, { action1: { label: 'ОК', action: 'close' } })
   if (outcome !== 'unpayable' || checkout.isCartBeChanged) return
@@ -72,7 +72,7 @@ async function tellFailure({ store, isCheckoutError }: OrderingPage, failure: un
   await dispatch('ui/setActiveModalName', 'exit-page-confirm-modal-errorChangeCart')
 }
 
-/** Covers the page until it is known whether there is an order, and gives that. */
+/** Covers the page until it is known whether there is an order. Gives true if there is. */
 async function work(page: OrderingPage, message: string, order: () => Promise<boolean>) {
   page.isPaymentInProgress.value = true
   $bus.$emit('notification-progress-start', message)
@@ -101,14 +101,14 @@ export async function sendOrder(page: OrderingPage) {
 
 const checking = 'Проверяем заказ ... '
 
-/** An earlier page may have sent this order. */
+/** Finds out whether an earlier page has sent this order. */
 export const resumeOrder = (page: OrderingPage) =>
   work(page, checking, () => page.store.dispatch('vl-checkout/resumeSentOrder'))
 
-/** The order has come after all, or another tab has made it. */
+/** The storefront has made the order after all, or another tab has sent it. */
 export const followOrder = (page: OrderingPage) => work(page, checking, async () => true)
 
-/** The customer wants to know what has become of the order. */
+/** Asks the storefront again, because the customer wants to know whether the order exists. */
 export async function askAgain(page: OrderingPage) {
   const { state, dispatch } = page.store
   await work(page, checking, () => dispatch('vl-checkout/findSentOrder', { isPatient: true }))

@@ -18,7 +18,7 @@ const labelOf = (checkout: CheckoutState) =>
 
 const key = 'placeOrderOfflinePayment'
 
-/** Counts the press, and measures how long an order takes that is paid on receipt. */
+/** Reports the press. If the order is paid on receipt, also measures how long it takes. */
 export function reportOrderClick({ paymentMethod }: CheckoutState) {
   const isOnline = paymentMethod?.code === 'rbs'
   if (!isOnline) perfMarkStart({ key, startTime: performance.now() })
@@ -29,7 +29,7 @@ export function reportOrderClick({ paymentMethod }: CheckoutState) {
   }
 }
 
-/** Tells the trackers of an order that is about to be sent. */
+/** Tells the trackers that an order is about to be sent. */
 export const reportOrderAttempt = (checkout: CheckoutState) =>
   ecommerceTracker().ecommerceCheckoutClickOrder({
     eventLabel: labelOf(checkout),
@@ -37,8 +37,8 @@ export const reportOrderAttempt = (checkout: CheckoutState) =>
   })
 
 /**
- * Tells the trackers of what has been ordered, once the storefront has made the orders. What another tab has sent, that one
- * tells.
+ * Tells the trackers what has been ordered, once the storefront has made the orders. Only the tab that has sent them
+ * reports it.
  */
 export function reportOrders(checkout: CheckoutState) {
   const { createdOrder, createdOrderList, chosenCart } = checkout

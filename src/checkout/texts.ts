@@ -2,9 +2,9 @@ import { addTexts } from '@/core/i18n'
 
 addTexts({
   'ru-RU': {
-    /** An order's status has changed. */
+    /** After the state of an order has changed. */
     paymentSuccess: 'Оплата прошла успешно.',
-    /** The bank has said so. */
+    /** After the bank has reported the payment. */
     paymentResultSuccess: 'Оплата прошла успешна.',
     paymentError: 'Произошла ошибка во время оплаты.',
   },

@@ -4,7 +4,7 @@ import { usedBonuses } from '@/data/modules/vl-checkout/checkoutRules'
 import type { CheckoutTotals } from '@/data/records/checkout'
 import { useStore } from '@/data/store'
 
-/** What the order earns, and what of it bonuses have paid already. */
+/** The bonuses that the order will earn, and whether the customer may pay with bonuses. */
 export function useCheckoutBonuses(isReady: Ref<boolean>) {
   const { state, getters, dispatch } = useStore()
   const quoteId = () => state['vl-checkout']?.chosenCart?.quote_id ?? 0
@@ -17,26 +17,26 @@ export function useCheckoutBonuses(isReady: Ref<boolean>) {
     () => !!state.bonuses?.isBonusesAvailableForUse && !!getters['vl-checkout/getMaxUsedBonuses'],
   )
 
-  /** What the order costs, once the last step of a change has ended. */
+  /** The order's totals, once all steps of a change are done; until then those before. */
   const settledTotals = computed<CheckoutTotals | null | undefined>(before =>
     getters['vl-checkout/isSumCurrent'] ? getters['vl-checkout/totals'] : before,
   )
   watch([isReady, settledTotals], ([ready, totals], [wasReady]) => {
     if (!ready || !totals || getters['vl-checkout/isCartOrdered']) return
-    // At once, so that their room comes with the sums: later it would push the order button away.
+    // Set at once, so that the room for the bonuses comes with the sums: later it would move the order button.
     if (getClientId(state)) dispatch('bonuses/updateLoaderState', true)
     dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart')
-    // The page begins with what the cart's page has asked.
+    // When the page opens, the cart's page has already asked for this.
     if (wasReady) dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
   })
 
-  /** A new visit needs a new code; what was applied before a reload still is. */
+  /** Each visit needs a new code. Bonuses that were applied before a reload stay. */
   async function beginBonuses() {
     await dispatch('bonuses/removeBonusToken')
     const amount = usedBonuses(getters['vl-checkout/totals'])
     await dispatch('bonuses/setDefaultBonusInfo', amount ? { amount, result: true, quote_id: quoteId() } : {})
     await dispatch('bonuses/updateUserBonusInfo')
   }
-  watch(isReady, ready => ready && beginBonuses().catch(() => {})) // it reports its failures itself
+  watch(isReady, ready => ready && beginBonuses().catch(() => {})) // the action reports its failures itself
   return { bonuses, mayUseBonuses }
 }

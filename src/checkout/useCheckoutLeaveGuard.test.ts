@@ -44,7 +44,7 @@ test('the browser asks before a tab is closed, unless an order is on its way or 
   isFree.value = false
   store.commit('user/LOCAL_DATA_LOADED', true)
   localStorage.setItem('shop/user/current-token', 'of somebody else')
-  expect(isAsking()).toBe(false) // the page is about to begin anew for them
+  expect(isAsking()).toBe(false) // the page is about to reload for the other customer
   localStorage.clear()
   expect(isAsking()).toBe(true)
   page.unmount()

@@ -6,15 +6,15 @@ import { useMobileApp } from '@/ui/useMobileApp'
 import { useModal } from '@/ui/useModal'
 
 interface Host {
-  /** An order is being placed, or the bank's page opens: the browser doesn't ask. */
+  /** While an order is placed or the bank's page opens, the browser doesn't ask. */
   isPaymentInProgress: Ref<boolean>
-  /** Nothing is lost by leaving: there is no purchase yet, or it is complete. */
+  /** Whether nothing would be lost: there is no purchase yet, or it is complete. */
   isFreeToLeave: () => boolean
-  /** While an order is on its way a loader covers the page: nobody leaves it, or is asked. */
+  /** A loader covers the page while an order is placed, so the customer can't leave, and isn't asked. */
   isCovered?: boolean
 }
 
-/** Asks before an unfinished purchase is left. The page draws `ExitPageConfirmModal`, which asks. */
+/** Asks before the customer leaves an unfinished purchase. The page has to draw `ExitPageConfirmModal`. */
 export function useCheckoutLeaveGuard({ isPaymentInProgress, isFreeToLeave, isCovered = false }: Host) {
   const { state, getters } = useStore()
   const router = useRouter()
@@ -31,7 +31,7 @@ export function useCheckoutLeaveGuard({ isPaymentInProgress, isFreeToLeave, isCo
   const isResolveRoute = (route: RouteLocationNormalized) =>
     isOwn(route) || isFreeToLeave() || isCartBeChanged.value || (isIosApp && isNamed(route, 'cart'))
 
-  /** Where the customer wanted to go. A city's home page keeps its city. */
+  /** Where the customer wanted to go. The home page keeps the city's prefix. */
   function pathProcessed({ path }: RouteLocationNormalized) {
     if (path.includes('checkout')) return '/cart'
     return path === '/' ? `/${getters['geo/getPrefixUrl']}` : path.replace(/\/$/, '')
@@ -48,7 +48,7 @@ export function useCheckoutLeaveGuard({ isPaymentInProgress, isFreeToLeave, isCo
   function goToRoute() {
     permitExitFromCheckout = true
     const path = isCartBeChanged.value ? '/cart' : savedRoutePath || '/'
-    // Otherwise "back" would lead from the cart to the checkout again, and never out of the two.
+    // "Back" if that leads there: a new step would let "back" lead from the cart to the checkout again, without end.
     return history.state?.back === path ? router.back() : router.push(path)
   }
 

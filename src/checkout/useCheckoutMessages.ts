@@ -3,7 +3,7 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { useStore } from '@/data/store'
 
-/** What the customer should know: until a delivery is chosen, what the cart's page has said. */
+/** Messages for the customer. Until a delivery is chosen, they are those of the cart's page. */
 export function useCheckoutMessages(isReady: Ref<boolean>) {
   const { state, getters } = useStore()
   const isNeedWarningMessagesFromTotals = computed(

@@ -8,15 +8,15 @@ import { useModal } from '@/ui/useModal'
 import type { useOrderPlacement } from './useOrderPlacement'
 
 interface Opening {
-  /** Turns true once there is a checkout to show. */
+  /** Set to true once there is a checkout to show. */
   isReady: Ref<boolean>
-  /** Says whether an earlier page has ordered this cart. */
+  /** Gives true if an earlier page has ordered this cart. */
   resumeOrder: ReturnType<typeof useOrderPlacement>['resumeOrder']
 }
 
 /**
- * Opens the checkout with what the cart's page has left in the store, or an earlier page on the device. A cart that has
- * been ordered leads on to its order.
+ * Opens the checkout with what the cart's page has put into the store, or an earlier page on the device. If the cart
+ * has been ordered, leads to the order.
  */
 export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
   const store = useStore()
@@ -34,12 +34,12 @@ export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
       return router.replace(await findOrderPage(store))
     }
     if ((await readCheckoutCache('sent-order')) && (await resumeOrder())) return
-    // Before the last delivery place is filled in, because that is sent with the buyer's name.
+    // Has to come before the last place of delivery, which is sent with the buyer's name.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return
-    // There are no current sums after a reload, nor if the customer left while something was changing them.
+    // The sums are missing after a reload, and if the customer left while they were changing.
     if (isResumed || !state['vl-checkout'].totals) dispatch('vl-checkout/loadSums')
-    dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders go out all the same
+    dispatch('vl-checkout/noteNewestOrder').catch(() => {}) // orders can be sent without it, too
     isReady.value = true
     ecommerceTracker().ecommerceCheckoutOpen(state['vl-checkout'].chosenCart.items)
     adjustTrackEvent('checkoutPageLoaded')

@@ -3,7 +3,7 @@ import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { useStore } from '@/data/store'
 import type { CheckoutError } from './findCheckoutError'
 
-/** What was missing when the customer wanted to order (`validateCheckout`) is no longer called so once it is there. */
+/** Removes the error mark that `validateCheckout` has set, once the missing thing is there. */
 export function useCheckoutValidation() {
   const { state, getters, dispatch } = useStore()
   const unmark = (block: CheckoutError['block']) =>
@@ -13,7 +13,7 @@ export function useCheckoutValidation() {
     () => getters['vl-checkout/isCorrectShipping'],
     isCorrect => isCorrect && unmark('shipping'),
   )
-  /** A way to pay has been accepted. */
+  /** Called when the storefront has accepted a way to pay. */
   const validatePayment = () => getters['vl-checkout/isCorrectPayment'] && unmark('payment')
   return { validatePayment }
 }

@@ -13,12 +13,12 @@ import { useCheckoutValidation } from './useCheckoutValidation'
 type Placement = typeof import('./orderPlacement')
 export const loadPlacement = (): Promise<Placement> => import('./orderPlacement')
 
-/** One press, one order: sends it, and goes on with what the storefront has made of it. */
+/** Sends the order, once for each press, and goes on with what the storefront has made of it. */
 export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentInProgress']) {
   const store = useStore()
   const { state, getters } = store
   const isWorking = ref(false)
-  /** The order may exist, and nobody can say so yet. Until then nothing is ordered. */
+  /** The order may exist, but nobody can say so yet. Until then, nothing can be ordered. */
   const isUnclear = computed(() => state['vl-checkout']?.sentOrderStatus === 'unclear')
   const isCheckoutError = ref(false)
   const page: OrderingPage = {
@@ -29,12 +29,12 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
     isCheckoutError,
   }
 
-  // With the first touch comes what the order button needs.
+  // The code for orders loads when the customer first does something.
   onMounted(async () => {
     await firstInteraction()
     loadPlacement().catch(() => {})
   })
-  /** Whoever presses at once waits for it, and sees the button at work. */
+  /** If the customer presses earlier, the button is busy until the code has loaded. */
   async function getPlacement() {
     try {
       return await withLoader(store, loadPlacement)
@@ -43,7 +43,7 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
     }
   }
 
-  /** Also a key can press the button that the loader covers. */
+  /** One at a time: the keyboard reaches the button even under the loader. */
   async function once<Result>(task: (placement: Placement) => Promise<Result>) {
     if (isWorking.value) return
     isWorking.value = true
@@ -60,7 +60,8 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
   const askAgain = () => once(placement => placement.askAgain(page))
   useEventListener('online', () => isUnclear.value && askAgain())
 
-  // The order has come after all, or another tab has ordered this cart. One of an earlier visit has no order in the store.
+  // The order exists after all, or another tab has ordered this cart. If that was in an earlier visit, the store has no
+  // order to show.
   watch(
     () => getters['vl-checkout/isCartOrdered'],
     isOrdered => {

@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { useStore } from '@/data/store'
 
-/** For the checkout's blocks that change what the order costs. */
+/** For blocks of the checkout that change the order's sum. */
 export function usePaymentInformationRefresh() {
   const { state, dispatch } = useStore()
   const shippingMethodCode = computed(() => state['vl-checkout']?.method_code ?? '')
@@ -10,8 +10,8 @@ export function usePaymentInformationRefresh() {
   const isPickup = computed(() => shippingMethodCode.value.includes('pickup'))
 
   /**
-   * After a change of coupon or bonuses: the chosen delivery once more, whose answer brings payment methods and sums.
-   * Without a place to deliver to there is nothing to send yet.
+   * After a change of coupon or bonuses, sends the chosen delivery again: the answer has the ways to pay and the sums.
+   * Without a place of delivery, there is nothing to send yet.
    */
   async function updatePaymentInformation() {
     const { shippingAddress, availability } = checkoutOf(state)

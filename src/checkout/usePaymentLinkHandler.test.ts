@@ -21,7 +21,7 @@ test('links to banks’ apps are told from pages', () => {
   expect(links.map(isBankPrefix)).toEqual([true, false, false, false, false])
 })
 
-/** The phone app with a window that a test steers. */
+/** Opens the phone app with a bank's window that the test controls. */
 async function openBank(needRedirectToTyPage: boolean) {
   const app = await openApp({ target: 'android', path: '/cart' })
   const listeners: Record<string, (...data: unknown[]) => void> = {}

@@ -10,16 +10,16 @@ import './texts'
 export function usePaymentLinkHandler() {
   const store = useStore()
   const router = useRouter()
-  /** The last known status of the order that the page shows. */
+  /** Whether the page's order could still be paid when it was last loaded. */
   const orderCanPay = ref(false)
 
   interface CanPayInfo {
     needNotify?: boolean
     canPayStatus: boolean
-    /** Says in the log where. */
+    /** Names the place in the log. */
     contextInfo: string
   }
-  /** Keeps whether the order can still be paid, and tells the customer what has become of an attempt. */
+  /** Notes whether the order can still be paid. After an attempt, tells the customer how it ended. */
   function updateOrderCanPayInfo({ needNotify = false, canPayStatus, contextInfo }: CanPayInfo) {
     if (needNotify && orderCanPay.value) {
       const [type, key] = canPayStatus ? (['error', 'paymentError'] as const) : (['success', 'paymentSuccess'] as const)

@@ -8,7 +8,7 @@ interface Line extends Pick<OrderedItem, 'product_options'> {
   image?: string
 }
 
-/** Among an order's lines, one may stand for its delivery. */
+/** An order may have a line that isn't a product, but the delivery. */
 export function useProductDelivery() {
   const { state } = useStore()
   const deliveryPlaceholderLink = '/assets/images/placeholders/delivery_placeholder.png'

@@ -17,7 +17,7 @@ function sendErrorToAnalytics({ state }: Store, { block, text }: CheckoutError) 
   if (labels[block]) sendGtmEvent({ event: 'havingErrorsPlaceOrder', label: labels[block] })
 }
 
-/** What the keyboard goes on with. */
+/** The element of each block that gets the focus. */
 const controls: Record<CheckoutError['block'], string> = {
   details: '#details button',
   recipient: '#recipient input',
@@ -27,7 +27,7 @@ const controls: Record<CheckoutError['block'], string> = {
   payment: '#payment input',
 }
 
-/** Before the order is sent: points at the first thing that is missing. The steps' titles shake when their error appears. */
+/** Before the order is sent: leads to the first thing that is missing. The titles of steps with errors shake. */
 export async function validateCheckout(store: Store): Promise<boolean> {
   const { getters, dispatch } = store
   await dispatch('vl-checkout/setCheckingErrors', true)
@@ -37,7 +37,7 @@ export async function validateCheckout(store: Store): Promise<boolean> {
   await dispatch('vl-checkout/setCheckingErrors', false)
   if (!error) return true
   const control = document.querySelector<HTMLElement>(controls[error.block])
-  // The line of the buyer has the name of the e-mail's block, which stands further down.
+  // The id "email-agreement" belongs to the buyer's line, but the checkbox stands further down.
   const block = error.block === 'email-agreement' ? control : document.getElementById(error.block)
   leadTo(block, control)
   notify('error', error.text, 'Чекаут :: Ошибка валидации формы заказа')

@@ -46,7 +46,7 @@ test('a category opens at its first page; after a removal the next product moves
 
   await page.findAll('.categories button')[0].trigger('click')
   await expect.poll(tiles).toBe(6)
-  // The tile goes, though the list can't be loaded anew; the next removal makes up for it.
+  // The tile goes, even if the list can't be loaded again; the next removal loads it.
   await storefront.addFault({ path: '/es/wishlist/list', do: 'fail', status: 400, times: 1 })
   await page.get('[data-testid=deleteIcon]').trigger('click')
   await expect.poll(tiles).toBe(5)

@@ -8,7 +8,7 @@ import { reportWindowSize } from '@/ui/useWindowResize'
 
 const toIndex = ({ p }: LocationQuery) => Math.max(Number.parseInt(String(p ?? 1), 10) || 1, 1) - 1
 
-/** Page, category and address of the wishlist page, and its loads. */
+/** Loads the products of the wishlist's page: by the page number in the address, and by the chosen category. */
 export function useWishlistPages() {
   const store = useStore()
   const { state, getters, dispatch } = store
@@ -19,7 +19,7 @@ export function useWishlistPages() {
   const perPage = computed(() => getters['wishlist/perPage'])
   const pagesCount = computed(() => Math.ceil(getters['wishlist/wishlistCount'] / perPage.value))
 
-  /** With `sync`, what is shown stays until the answer is there. */
+  /** With `sync`, the products shown stay until the answer comes. */
   async function loadWishlist({ sync = false } = {}): Promise<void> {
     const isNewest = newestOnly(state, 'wishlist page')
     isRetrying.value = true
@@ -28,7 +28,7 @@ export function useWishlistPages() {
       await dispatch('wishlist/load', { isPage: true, sync })
       if (isNewest()) isFailed.value = false
     } catch {
-      // The action has told the customer. The page shown before is not the one asked for, so it goes.
+      // The action has told the customer. The products shown are those of another page, so they go.
       if (isNewest()) isFailed.value = true
     } finally {
       if (isNewest()) isRetrying.value = false
@@ -76,7 +76,7 @@ export function useWishlistPages() {
     () => toIndex(route.query),
     index => isHere() && toPage(index),
   )
-  // The store corrects the page if its last product was removed, or if it never existed.
+  // If a page has lost its last product or never existed, the store goes to another one; the address follows.
   watch(
     () => getters['wishlist/currentPageIndex'],
     index => {
@@ -87,13 +87,13 @@ export function useWishlistPages() {
     () => state.geo.currentCity.entity_id,
     () => loadWishlist({ sync: true }),
   )
-  // In a window of another size the first product shown stays on the page.
+  // When the window's size changes, the first product shown stays on the page.
   watch(perPage, async (size, previous) => {
     if (!state.wishlist.loaded) return
     await dispatch('wishlist/setPage', Math.floor((getters['wishlist/currentPageIndex'] * previous) / size))
     await loadWishlist({ sync: true })
   })
-  // Other screens need to know of all that is in the list.
+  // Other screens need the whole list, not one page of it.
   onBeforeUnmount(async () => {
     const { loaded, items, itemsCount } = state.wishlist
     const isPart = !loaded || items.length < itemsCount

@@ -1,6 +1,6 @@
 import type { WishlistProduct } from '@/data/modules/wishlist'
 
-/** The product as cart and wishlist take it: with the fields of its size, the first one, laid over it. */
+/** The product as cart and wishlist take it: the fields of its first size replace its own. */
 export function withSelectedChild(product: WishlistProduct) {
   const [size] = product.configurable_children ?? []
   if (!size) return product

@@ -5,7 +5,9 @@ import { notify } from '@/data/notify'
 import type { CartItemData } from '@/data/records/cart'
 import { useStore } from '@/data/store'
 
-/** One more or one less of a line. The number shows at once; the storefront's answer then decides. */
+/**
+ * Changes a line's number of pieces. The new number shows at once; if the storefront refuses it, the old one returns.
+ */
 export function useLineQty(product: () => CartItemData) {
   const { state, dispatch } = useStore()
   const wanted = ref<number>()
@@ -32,7 +34,7 @@ export function useLineQty(product: () => CartItemData) {
     trackCartContents(state.basket.items.items)
     if (difference < 0) return void ecommerceTracker().ecommerceRemove({ ...line, qty: -difference })
     const added = { ...line, qty: difference }
-    // The phone's analytics work out one piece's price from the totals.
+    // AppMetrica works out the price of one piece from these totals.
     const share = difference / line.qty
     appMetrica().addCartItemEventFromCart({
       ...added,

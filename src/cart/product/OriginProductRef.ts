@@ -3,7 +3,7 @@ export interface OriginProductRef {
   url_key: string
   /** The label of its size; without one, the dialog chooses the first that can be bought. */
   size?: string
-  /** The cart line that it stands for, and the id of its size. */
+  /** The line of the cart that the dialog was opened for, and the id of that line's size. */
   item_id?: number
   id?: number | string
 }

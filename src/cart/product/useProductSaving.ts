@@ -11,11 +11,11 @@ import { notifyOfProduct } from './notifyOfProduct'
 import type { OriginProductRef } from './OriginProductRef'
 
 export interface SavingOptions {
-  /** The line that the product takes the place of. */
+  /** The line that the product replaces. */
   replaced?: Pick<OriginProductRef, 'item_id'> | null
-  /** The new line has as many pieces as the one before. */
+  /** The new line gets as many pieces as the one that it replaces. */
   isKeepingQty?: boolean
-  /** The cart's lines are asked for anew. */
+  /** Loads the cart's lines again. */
   isNeedFetchItems?: boolean
 }
 
@@ -23,7 +23,7 @@ function reportAddition(product: Product & ProductToAdd, qty: number) {
   trackRrocketEvent({ event: 'addToBasket', content: product })
   trackVkEvent({ event: 'addToBasket', content: { product } })
   ecommerceTracker().ecommerceAdd(product)
-  // The phone's analytics want a line of the cart, which has not been loaded yet.
+  // AppMetrica wants a line of the cart, which hasn't loaded yet.
   const price = getProductActualPrice(product)
   appMetrica().addCartItemEventFromCart({
     sku: product.childSku,
@@ -42,7 +42,7 @@ function reportRemoval(line: CartItemData) {
 /** Puts the dialog's product into the cart, and takes out the line that it replaces. */
 export function useProductSaving() {
   const { state, getters, dispatch } = useStore()
-  /** The size that is in the cart already, while the line before it still has to go. */
+  /** The size that is already in the cart, while the line that it replaces still has to be removed. */
   let addedId: number | undefined
 
   async function remove(item_id: number, line?: CartItemData) {
@@ -54,7 +54,7 @@ export function useProductSaving() {
     }
     if (line) reportRemoval(line)
   }
-  /** Gives whether all of it worked. */
+  /** Gives true if all of it worked. */
   return async (product: Product & ProductToAdd, { replaced, isKeepingQty, isNeedFetchItems }: SavingOptions) => {
     const before = state.basket.items.items
     const line = before.find(({ item_id }) => item_id === replaced?.item_id)
@@ -67,10 +67,10 @@ export function useProductSaving() {
       }
       if (isNeedFetchItems) dispatch('basket/fetchItems', { needLoader: true })
       if (replaced?.item_id) {
-        // A line that had sold out had no box to leave empty.
+        // A line that was sold out couldn't be ticked: its replacement is.
         const isWanted = !line || !!line.error || getters['basket/selectedProductIds'].includes(line.item_id)
         await remove(replaced.item_id, line).finally(async () => {
-          await nextTick() // the cart's page ticks what is new
+          await nextTick() // by now the cart's page has ticked what is new
           const ticked = getters['basket/selectedProductIds']
           const list = tickInPlace(before, ticked, state.basket.items.items, product.childId, isWanted)
           await dispatch('basket/updateMonocartInfo', { list })

@@ -8,19 +8,22 @@ import { useSizeChange } from '@/product/useSizeChange'
 import { notifyOfProduct } from './notifyOfProduct'
 import type { OriginProductRef } from './OriginProductRef'
 
-/** Holds a product in the store for the cart's dialog: first the one that opened it, then the sizes and colours chosen. */
+/**
+ * Puts the product of the cart's dialog into the store: first the one that it was opened with, then the sizes and
+ * colours chosen.
+ */
 export function useShownProduct(origin: OriginProductRef, close: () => void) {
   const { state, getters, dispatch } = useStore()
   const route = useRoute()
   const { path } = route
   const isLoading = ref(true)
-  /** The customer is on the way to the product's page, which needs the store's product. */
+  /** The customer is going to the product's page, which needs the product in the store. */
   const isGoToProduct = ref(false)
   const { sizeOnItsWay } = useSizeChange('Корзина :: Модальное окно продукта')
 
   /**
-   * A line of the cart keeps its size, and fails if the colour lacks it. For a new product any size that can be bought
-   * will do.
+   * The size to begin with. A line of the cart keeps its size, and fails if the colour doesn't have it. For a new
+   * product, any size that can be bought will do.
    */
   function findSize({ configurable_children = [] }: Product, label = '') {
     if (!label || !origin.item_id) return getters['product/availableProductSize'](label)
@@ -48,11 +51,11 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
     }
   }
 
-  /** Another colour, in the size that is chosen now. */
+  /** Shows another colour in the size that is chosen now. */
   const changeColor = (url_key: string) =>
     setProduct({ url_key, size: (sizeOnItsWay.value ?? getters['product/chosenSize'])?.labelSize })
 
-  /** Waits for the size that was tapped last, and says whether it has come. */
+  /** Waits for the size that was tapped last. Gives true if it has loaded. */
   async function isSizeThere() {
     const tapped = sizeOnItsWay.value
     await until(sizeOnItsWay).toBeNull()
@@ -62,7 +65,7 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
   onBeforeMount(() => setProduct(origin))
   onBeforeUnmount(() => {
     newestOnly(isLoading, 'product')
-    // Not after a navigation: the next page may already hold its own product there.
+    // After a navigation, the store may already have the next page's product.
     if (!isGoToProduct.value && route.path === path) dispatch('product/resetCurrentProduct')
   })
 

@@ -1,6 +1,6 @@
 import type { SummaryRow } from '@/data/modules/basket/cartTotals'
 
-/** The sum to pay apart from the rows above it, which have a value and say what a discount is made of. */
+/** Separates the sum to pay from the rows above it. Rows without a value are left out. */
 export function splitTotals(totals: SummaryRow[]) {
   const rows = totals
     .filter(({ code, value }) => code !== 'grand_total' && value)

@@ -47,7 +47,7 @@ test('after a coupon the chosen delivery is sent again, as far as it is chosen',
   await refresh()
   expect(JSON.stringify(await sent())).toContain('"selected_availability_type":"fitting"')
 
-  // A day whose hours are still to be chosen.
+  // A delivery day is chosen, but no hours yet.
   await store.dispatch('vl-checkout/setDeliveryMethod', checkout.shippingMethods[0]!)
   await carrierMethodClick(store, address)
   const [day] = checkout.shippingMethods[0]!.extension_attributes.delivery_days!

@@ -3,9 +3,9 @@ interface Prices {
   pickupPoint: string
 }
 interface Band {
-  /** Order sum in roubles. */
+  /** Sum of the order in roubles, from which these prices apply. */
   from: number
-  /** The last one has no end. */
+  /** The last band has no upper end. */
   to?: number
   onlinePayment: Prices
   cashOnDelivery: Prices
@@ -15,11 +15,11 @@ interface Band {
 export interface TariffGroup {
   key: string
   tabName: string
-  /** Order sum from which delivery is free. */
+  /** From this sum on, delivery is free. */
   freeDelivery: number
-  /** Order sum from which only payment at once is taken. */
+  /** From this sum on, orders have to be paid online. */
   footerFullOnlinePayment: number
-  /** Districts of the cities. */
+  /** Ids of the districts to which the cities belong. */
   regionsIdList: number[]
   value: Band[]
 }
@@ -31,14 +31,14 @@ const paid = (courier: number, pickupPoint: number): Prices => ({
   pickupPoint: `${pickupPoint} руб`,
 })
 
-/** Near regions: small orders are paid at once, from 5000 roubles on delivery is free. */
+/** For near regions: small orders are paid online, and from 5000 roubles on delivery is free. */
 const near = (price: Prices, fullOnlinePayment: number): Band[] => [
   { from: 1000, to: 2999, onlinePayment: price, cashOnDelivery: none },
   { from: 3000, to: 4999, onlinePayment: price, cashOnDelivery: price },
   { from: 5000, to: fullOnlinePayment - 1, onlinePayment: free, cashOnDelivery: free },
   { from: fullOnlinePayment, onlinePayment: free, cashOnDelivery: none },
 ]
-/** Far regions: no small orders. */
+/** For far regions: small orders aren't delivered. */
 const far = (price: Prices, middleOnReceipt: Prices): Band[] => [
   { from: 1000, to: 2999, onlinePayment: none, cashOnDelivery: none },
   { from: 3000, to: 7999, onlinePayment: price, cashOnDelivery: none },
@@ -94,8 +94,8 @@ const groups: TariffGroup[] = [
 ]
 
 /**
- * What delivery costs in the regions, as the shop announces it. No page shows it now: the storefront's own estimates do
- * for the customer's city. It is kept for a page that tells all prices.
+ * The prices of delivery in the regions, as the shop announces them. No page shows them now, since the storefront
+ * estimates the price for the customer's city. They are kept for a page with all prices.
  */
 export const DeliveryTariffs = {
   list: groups.map(({ key }) => key),

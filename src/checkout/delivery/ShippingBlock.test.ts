@@ -61,7 +61,7 @@ test('the point of the last order is taken with the choice of pickup', async () 
   await expect.poll(() => checkout.paymentMethods.length).toBeGreaterThan(0)
   await expect.poll(() => checkout.loader).toBe(false)
   expect(store.state.ui.activeModalName).toBe('')
-  await expect.poll(() => block.emitted('validate')).toHaveLength(3) // nothing is under way any more
+  await expect.poll(() => block.emitted('validate')).toHaveLength(3) // by now nothing is under way any more
 })
 
 test('a last place that has nothing of this order leaves the choice to the customer', async () => {
@@ -112,7 +112,7 @@ test('whoever changes the city is asked anew where the order goes, unless it goe
   await dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Казань', pointId: point.source_code })
 
   await choose('pickup')
-  await expect.poll(() => checkout.pickupPoint?.name).toBe(point.name) // elsewhere, as the last order
+  await expect.poll(() => checkout.pickupPoint?.name).toBe(point.name) // the last order's place, in another city
   await expect.poll(() => checkout.loader).toBe(false)
   moveTo('Казань')
   await new Promise(resolve => setTimeout(resolve, 50))
@@ -131,7 +131,7 @@ test('whoever changes the city is asked anew where the order goes, unless it goe
   await expect.poll(firstDay, { message: 'days until Samara' }).toBeGreaterThan(daysToKazan!)
   await dispatch('ui/setActiveModalName', '')
 
-  // An address that is still being sent goes, too.
+  // An address that is still being sent is dropped, too.
   await dispatch('vl-checkout/setDataAddressCarrierForSelect', address.id!)
   await choose('carrier')
   await expect.poll(() => checkout.chosenAddress).toBeTruthy()

@@ -5,8 +5,8 @@ import type { Store } from '@/data/store'
 const plainHandOver: PickupAvailability = { code: 'pvz', items: [] }
 
 /**
- * Has the order go to this point. Where that fails it goes on to the one before: the storefront may have taken over the
- * new one, or a part of it, and is told so.
+ * Has the order go to this point. After a failure it goes to the point before again, and the storefront is told so: it
+ * may have taken over the new one in part.
  */
 export async function confirmPickupPoint(store: Store, point: PickupPoint, availability = plainHandOver) {
   const { pickupPoint: before, availability: handOverBefore } = checkoutOf(store.state)
@@ -25,14 +25,14 @@ export async function confirmPickupPoint(store: Store, point: PickupPoint, avail
 }
 
 /**
- * The storefront hears of the point first: only then it can tell what delivery there offers, and how the cart falls into
+ * The storefront is told first: only then does it know what can be chosen at this point, and how the cart is split into
  * shipments.
  */
 async function sendPoint({ state, dispatch }: Store, point: PickupPoint, availability: PickupAvailability) {
   const confirmed = { ...point, preselect: false }
   if (availability.code) await dispatch('vl-checkout/setAvailability', { availability })
   await dispatch('vl-checkout/setPickupInformation', { point: confirmed, code: availability.code })
-  // At the same point the same is on offer, and the chosen payment stays.
+  // If the point stays the same, so do the ways to pay, and the chosen one is kept.
   const isSame = checkoutOf(state).pickupPoint?.source_code === point.source_code
   if (isSame) await dispatch('vl-checkout/preSelectPickupPoint', null)
   else await dispatch('vl-checkout/setPickupAddress', { point: confirmed })

@@ -5,7 +5,9 @@ import type { CustomerAddress } from '@/data/records/customer'
 import type { Store } from '@/data/store'
 import { notifyOfFailure } from '../notifyOfFailure'
 
-/** No address is chosen any more. Both records of it go: the order must not follow one that only seems chosen. */
+/**
+ * Removes the chosen address from both records that have it: otherwise an order could follow one that no longer shows.
+ */
 export async function clearAddress({ dispatch }: Store) {
   await dispatch('vl-checkout/resetSelectedDeliveryMethod')
   await dispatch('vl-checkout/setAddresses', { shippingAddress: null, billingAddress: null })
@@ -22,7 +24,7 @@ async function chooseAddress(store: Store, address?: CustomerAddress) {
     await dispatch('vl-checkout/setChosenAddress', address)
     await dispatch('vl-checkout/updateShippingMethodByAddress', address)
     await dispatch('vl-checkout/setShippingInformation', { address })
-    // Where the customer names a day, the choice of its hours sends the address.
+    // If the customer has to choose a day, the address is sent along with its hours.
     if (!getters['vl-checkout/getCurrentMethodExtensionAttributes']?.delivery_days.length) {
       await dispatch('vl-checkout/sendShippingInformation')
     }

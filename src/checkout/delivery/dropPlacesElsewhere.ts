@@ -5,15 +5,15 @@ import type { Store } from '@/data/store'
 import { addressDetails } from './address/savedAddressText'
 import { clearAddress } from './courierAddress'
 
-/** A village may have no city of its own. */
+/** A village may have no city in its address. */
 function isAddressIn(city: string, address: CustomerAddress) {
   const details = addressDetails(address)
   return [address.city, details?.city, details?.settlement].includes(city)
 }
 
 /**
- * The customer has moved to this city: an order doesn't go to another one unless they choose a place there anew. Gives
- * whether the chosen place was dropped.
+ * After the customer has changed the city, drops places in other cities, so that no order goes there by mistake. Gives
+ * true if the order's chosen place was dropped.
  */
 export async function dropPlacesElsewhere(store: Store, city: string): Promise<boolean> {
   const { state, dispatch } = store

@@ -29,7 +29,7 @@ async function takeAddress(store: Store, id: number) {
   sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьер' })
 }
 
-/** The delivery step begins with the place that was chosen before a reload, or with that of the last order. */
+/** Chooses the place that was chosen before a reload, or else that of the last order. */
 export async function fillInLastPlace(store: Store) {
   const { state, dispatch } = store
   const { preselectedAddressPoint: point, preselectedAddressCarrier: addressId } = checkoutOf(state)

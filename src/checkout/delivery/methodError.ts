@@ -5,7 +5,7 @@ export const kindOf = (methodCode: string) => (isCourier(methodCode) ? 'carrier'
 
 const errorOf = ({ extension_attributes: offer }: ShippingMethodEstimate) => offer.city_error || offer.error || ''
 
-/** Why this way of delivery can't be had: itself, or for one of the shipments. */
+/** Why this way of delivery isn't possible, for the whole order or for one of its shipments. */
 export function methodError(method: ShippingMethodEstimate, childEstimates: ChildEstimate[]) {
   const kind = kindOf(method.method_code)
   const shipments = childEstimates.flatMap(({ estimates }) => estimates)

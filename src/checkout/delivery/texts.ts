@@ -1,6 +1,6 @@
 import { addTexts } from '@/core/i18n'
 
-/** What several forms of the checkout say. */
+/** Texts that several forms of the checkout share. */
 addTexts({
   'ru-RU': {
     'Wrong lastname': 'Неверно указана фамилия',

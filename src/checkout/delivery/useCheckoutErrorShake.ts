@@ -1,7 +1,7 @@
 import { nextTick, ref, watch } from 'vue'
 import { useStore } from '@/data/store'
 
-/** Shakes a step's title when its error appears, and anew with every check of the order that still finds it. */
+/** Shakes a step's title when its error appears, and each time the order is checked while the error is still there. */
 export function useCheckoutErrorShake(hasError: () => boolean) {
   const { state } = useStore()
   const lineShake = ref(false)

@@ -6,8 +6,8 @@ import { useStore } from '@/data/store'
 import { dropPlacesElsewhere } from './dropPlacesElsewhere'
 
 /**
- * The map of pickup points begins with the customer's city, and follows it. Who changes the city here wants the order
- * there: `askForPlace` is called if it went elsewhere.
+ * The map of pickup points shows the customer's city, also when it changes. If the order was going to another city,
+ * that place is dropped, and `askForPlace` is called.
  */
 export function useChosenCity(askForPlace: () => void) {
   const store = useStore()
@@ -22,7 +22,7 @@ export function useChosenCity(askForPlace: () => void) {
     },
     { immediate: true },
   )
-  /** Until a place is chosen, the ways of delivery tell what is on offer in the city. */
+  /** Until a place is chosen, the ways of delivery are those to the city. */
   async function loadOffers(city: string) {
     const { cartId, shippingAddress, pickupPoint } = checkoutOf(state)
     if (shippingAddress || pickupPoint) return
@@ -32,12 +32,12 @@ export function useChosenCity(askForPlace: () => void) {
   watch(
     () => getters['geo/getCityTitle'],
     async city => {
-      // A place that is still on its way to the storefront was chosen before, too.
+      // A place that is still being sent was chosen for the city before: waits, so that it can be dropped.
       await until(() => checkoutOf(state).loader).toBe(false)
       const isDropped = await dropPlacesElsewhere(store, city)
-      loadOffers(city).catch(() => {}) // the choice of a place asks again
+      loadOffers(city).catch(() => {}) // choosing a place asks again
       if (!isDropped) return
-      // One dialog at a time: that of the cities closes by itself.
+      // Only one dialog can be open: waits until that of the cities has closed.
       await until(() => state.ui.activeModalName.includes('geoip')).toBe(false)
       askForPlace()
     },

@@ -4,7 +4,7 @@ import { modalReopenDelay } from '@/ui/useModal'
 
 const name = 'modal-geoip-map'
 
-/** On phones the map of pickup points gives way to the choice of the city, and returns with the new one. */
+/** On phones, the map of pickup points closes while the customer chooses a city, and opens again afterwards. */
 export function useMapCity(isPickupOpen: Ref<boolean>) {
   const { state } = useStore()
   function returnToMap() {

@@ -12,7 +12,7 @@ import { notifyOfFailure } from '../notifyOfFailure'
 import { carrierMethodClick } from './courierAddress'
 import { untilAtRest } from './untilAtRest'
 
-/** The choice of a way of delivery, and which popup asks where to. */
+/** The choice of a way of delivery, and the popup that then asks for the place. */
 export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>>, onValidate: () => void) {
   const store = useStore()
   const { state, getters, dispatch } = store
@@ -30,7 +30,10 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
   onMounted(showShippingBlock)
   watch(eventLabel, showShippingBlock)
 
-  /** The last order's place may have nothing of today's order: then the customer chooses another one. */
+  /**
+   * If the storefront refuses the last order's place, say because nothing of this order is there, the customer chooses
+   * another one.
+   */
   async function takeLast(take: () => Promise<void>) {
     try {
       await take()
@@ -39,7 +42,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     }
   }
 
-  /** Without a point, the map opens; the last order's point is taken first. */
+  /** Tries the last order's point. If there is none, the map opens. */
   async function choosePickup(method: ShippingMethodEstimate) {
     isCarrierOpen.value = false
     await dispatch('vl-checkout/setDeliveryMethod', method)
@@ -56,7 +59,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     isPickupOpen.value = !checkout.pickupPoint
   }
 
-  /** Without an address, the customer's addresses open; that of the last order is taken first. */
+  /** Tries the last order's address. If there is none, the customer's addresses open. */
   async function chooseCourier(method: ShippingMethodEstimate) {
     isPickupOpen.value = false
     await dispatch('vl-checkout/setDeliveryMethod', method)
@@ -83,7 +86,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     sendGtmEvent({ event: 'choiceOfDeliveryMethod', label: method.method_title })
   }
 
-  /** Shows as chosen from the press on. */
+  /** The way that was just pressed: it shows as chosen at once. */
   const pressedCode = ref('')
   const chosenCode = computed(() => pressedCode.value || checkout.method_code)
 
@@ -110,7 +113,7 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
     } else if (!state.user.current?.addresses.length) await dispatch('user/getUserAddressList')
   }
   begin().catch(failure => console.error('Ошибка при инициализации в чекауте', failure))
-  // A reload begins with it.
+  // Keeps the chosen place on the device, for a reload.
   watch(
     () => {
       const { cartId, loader, pickupPoint: point, availability, shippingAddress } = checkout

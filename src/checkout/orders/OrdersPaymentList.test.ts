@@ -8,7 +8,7 @@ const dress = 'zhenskaya-odezhda/platya'
 const boots = 'zhenskaya-obuv'
 const history = '/api/ext/bx-user/get/customers/orders/liteData'
 
-/** The page as a browser opens it that comes back from the bank: it knows only what the device has kept. */
+/** Opens the page as after a return from the bank: it knows only what the device has kept. */
 async function openOrders(payment: string, ...things: string[]) {
   const app = await openCheckout(...things)
   await chooseCourier(app)
@@ -31,7 +31,7 @@ test('shipments are paid one by one; the last payment turns the page into thanks
   expect(page.get('h1').text()).toBe('Оплата')
 
   await storefront.payOrder(ids[1]!)
-  window.dispatchEvent(new Event('pageshow')) // out of the browser's memory
+  window.dispatchEvent(new Event('pageshow')) // the browser shows the page as it was left
   await expect.poll(() => page.get('h1').text()).toBe('Ваш заказ полностью оплачен')
 })
 

@@ -3,13 +3,13 @@ import type { Order } from '@/data/records/order'
 
 const ordinals = ['Первое', 'Второе', 'Третье', 'Четвертое', 'Пятое']
 
-/** The name of one shipment among so many. From the sixth on they have no ordinal. */
+/** The title of one shipment out of `count`. There are ordinals only for the first five. */
 export function sendingTitleText(index: number, count: number) {
   const which = count === 1 ? 'Отдельное' : ordinals[index]
   return which ? `${which} отправление` : 'Отправление'
 }
 
-/** All orders of a checkout are paid in the same way: online, or on receipt. */
+/** All orders of a checkout are paid in the same way, so the first one tells. */
 export const isPaidOnReceipt = ([order]: Order[]) => !!order && !isPaidOnline(order)
 
 export const isPaymentCompleted = (orders: Order[]) =>

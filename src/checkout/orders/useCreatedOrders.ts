@@ -11,14 +11,14 @@ import { useLoad } from '@/ui/useLoad'
 import { findOrderPage } from '../findOrderPage'
 
 interface CreatedOrders {
-  /** In the order in which the checkout showed the shipments. */
+  /** Sorted as the checkout showed the shipments. */
   orders: Order[]
   totals: OrderTotalInfo
 }
 
 /**
- * The orders that the last checkout has become, as the storefront knows them now. Who comes back from the bank with one
- * order is led on to the page of its result; who has none, to the account.
+ * The orders that the last checkout was split into, as the storefront has them now. If there is only one, leads to the
+ * page of its result; without any, to the account.
  */
 export function useCreatedOrders() {
   const store = useStore()
@@ -54,7 +54,7 @@ export function useCreatedOrders() {
     notify('error', failureText(failure), 'Страница заказов к оплате :: Ошибка загрузка истории заказов'),
   )
   onMounted(load)
-  // Out of the browser's memory, the page returns as it was left for the bank.
+  // When the browser shows the page as it was left for the bank, the orders load again.
   useEventListener('pageshow', () => data.value && load())
 
   const orders = computed(() => data.value?.orders ?? [])

@@ -6,7 +6,10 @@ import { dayTitle } from '../delivery/slots/dayTitle'
 import { formatDeliveryDateRange } from '../delivery/slots/formatDeliveryDateRange'
 import { useProductDelivery } from '../useProductDelivery'
 
-/** What an order's card tells: from the order as it is now, and from what the checkout has kept of its delivery. */
+/**
+ * What the card of an order shows. The order has its present state; what it lacks about the delivery comes from the
+ * checkout.
+ */
 export function useOrderInfo(order: () => Order) {
   const { state } = useStore()
   const checkout = computed(() => checkoutOf(state))
@@ -30,7 +33,7 @@ export function useOrderInfo(order: () => Order) {
     return formatDeliveryDateRange(currentEstimate.value?.extension_attributes)
   })
 
-  /** The delivery has a line of its own, and is told elsewhere. */
+  /** Without the line for the delivery, which shows elsewhere. */
   const currentQuoteProductList = computed(() =>
     order()
       .items.filter(line => !isProductDelivery(line))

@@ -12,20 +12,20 @@ import { usePaymentLinkHandler } from '../usePaymentLinkHandler'
 
 interface Card {
   order: () => Order
-  /** Loads all orders of the page anew. */
+  /** Loads all orders of the page again. */
   updateOrders: () => Promise<unknown>
-  /** Hears when the way to the bank begins, and when it has ended. */
+  /** Called when the customer leaves for the bank, and when that has ended. */
   onProgress: (isInProgress: boolean) => void
 }
 
 const contextInfo = 'Страница оплаты'
 const failedText = 'Ошибка при оплате. Попробуйте оплатить заказ из личного кабинета'
-/** So long a browser may take to reach the bank's page before the button works again. */
+/** If the browser hasn't left for the bank's page by then, the button works again. */
 const patience = 10_000
 
 /**
- * Pays one of several orders. The device remembers each attempt by the order's number: who comes back from the bank
- * with the order unpaid is told so.
+ * Pays one of several orders. The device remembers each attempt by the order's number: if the customer comes back from
+ * the bank and the order isn't paid, the page says so.
  */
 export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
   const { dispatch } = useStore()
@@ -60,7 +60,7 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
     if (isPaymentAttempt.value) deviceStorage.removeItem(number())
   })
 
-  /** Only the phone app hears of the end: a browser comes back with a new page. */
+  /** Only the phone app calls this: a browser comes back with a new page. */
   async function paymentRedirectCallback(result: PaymentRedirectResult) {
     await updateOrders()
     await nextTick()
@@ -83,7 +83,7 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
       notify('error', failedText, `${contextInfo} :: Ошибка перехода к оплате`)
       sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${failedText}` })
       setProgress(false)
-      updateOrders() // perhaps it has been paid elsewhere
+      updateOrders() // it may have been paid elsewhere
     }
   }
   return { isPaid, canPay, isPaymentInProgress, isPaymentAttempt, paymentRedirect }

@@ -4,7 +4,7 @@ import { addressAttribute, addressDetails } from './savedAddressText'
 
 const join = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator)
 
-/** What the card of a saved address says: the house, and below it the flat. */
+/** The lines on the card of a saved address: the house, and below it the flat. */
 export function addressLines(address: CustomerAddress) {
   const details: AddressDetails = addressDetails(address) ?? {
     city_with_type: address.city,
@@ -17,7 +17,7 @@ export function addressLines(address: CustomerAddress) {
     mainAddressBlock: join(
       ', ',
       city || settlement,
-      // A village often has no streets.
+      // Without a street, as in many villages, the village's name stands here.
       details.street_with_type || (city && settlement),
       house && join(' ', details.house_type, house),
       block_type && block && `${block_type} ${block}`,
@@ -26,7 +26,7 @@ export function addressLines(address: CustomerAddress) {
   }
 }
 
-/** In one line, as the customer wrote it if they did. */
+/** The address in one line: as the customer wrote it, or else put together. */
 export function chosenAddressText(address: CustomerAddress) {
   const text = addressAttribute(address, 'string_address')
   if (text) return String(text)

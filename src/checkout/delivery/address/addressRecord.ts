@@ -4,7 +4,7 @@ import type { AddressDetails, AddressSuggestion } from '@/data/records/address'
 import type { Customer, CustomerAddress } from '@/data/records/customer'
 import { addressAttribute, savedAddressText } from './savedAddressText'
 
-/** What a form for an address holds. */
+/** The fields of a form for an address. */
 export interface AddressForm {
   fullName: string
   phoneNumber: string
@@ -12,7 +12,7 @@ export interface AddressForm {
   userComment: string
 }
 
-/** An address that is edited keeps its recipient; a new one begins with the customer. */
+/** An address that is edited keeps its recipient. For a new one, the form begins with the customer. */
 function recipientOf(customer: Customer, address?: CustomerAddress) {
   const { firstname = '', lastname = '' } = address ?? customer
   const telephone = address ? address.telephone : customerAttribute(customer, 'phone')
@@ -29,7 +29,7 @@ export function transformDaData(customer: Customer, address?: CustomerAddress): 
   }
 }
 
-/** The first word is the first name. Names that nobody has changed stay divided as they are. */
+/** The first word becomes the first name. If the text wasn't changed, the names stay as they were. */
 function splitName(fullName: string, { firstname, lastname }: { firstname: string; lastname: string }) {
   const name = fullName.trim()
   if (name === `${firstname} ${lastname}`.trim()) return { firstname, lastname }
@@ -37,7 +37,7 @@ function splitName(fullName: string, { firstname, lastname }: { firstname: strin
   return { firstname: first, lastname: others.join(' ') }
 }
 
-/** The record to save. Without `address` it is a new one, and the next order goes there. */
+/** The record to save. Without `address` it is a new address, which becomes the default one. */
 export function createAddressObject(
   form: AddressForm,
   { data }: AddressSuggestion,
@@ -57,7 +57,7 @@ export function createAddressObject(
   }
 }
 
-/** Complete down to the house. A village needs no street, a city does. */
+/** Whether the address is complete down to the house. In a village it needs no street, in a city it does. */
 export const validateAddress = ({
   house,
   settlement,

@@ -7,13 +7,13 @@ type AttributeCode = NonNullable<CustomerAddress['custom_attributes']>[number]['
 export const addressAttribute = ({ custom_attributes }: CustomerAddress, code: AttributeCode) =>
   custom_attributes?.find(({ attribute_code }) => attribute_code === code)?.value
 
-/** What the address search knew of it, if it is known. */
+/** What the address search has found out about a saved address, if anything. */
 export function addressDetails(address: CustomerAddress) {
   const details = addressAttribute(address, 'dadata_details')
   return typeof details === 'string' ? safeJsonParse<AddressDetails>(details) : ((details as AddressDetails) ?? null)
 }
 
-/** A saved address as the customer wrote it, or else what is known of it. */
+/** A saved address in one line: as the customer wrote it, or else put together. */
 export function savedAddressText(address: CustomerAddress): string {
   const text = addressAttribute(address, 'string_address')
   if (typeof text === 'string') return text

@@ -11,26 +11,26 @@ import { useForm } from '@/ui/kit/useForm'
 import { type AddressForm, createAddressObject, transformDaData, validateAddress } from './addressRecord'
 
 export interface AddressFormProps {
-  /** It belongs to an order: the recipient is asked for elsewhere. */
+  /** In the checkout, the form doesn't ask for the recipient. */
   isCheckout?: boolean
   /** "create" shows only a button until the customer presses it. */
   mode?: 'create' | 'edit' | 'modal-add'
-  /** The one to change. */
+  /** The address to change; without one, the form adds an address. */
   address?: Partial<CustomerAddress> | null
 }
 export interface AddressFormEmits {
-  /** The address as the storefront has it now. */
+  /** Sends the address as the storefront has it now. */
   updated: [address: CustomerAddress]
   success: []
-  /** It is being saved. */
+  /** Tells whether the address is being saved. */
   loader: [isLoading: boolean]
-  /** The customer is in the field, or has left it. */
+  /** Tells whether the customer is in the field. */
   'changed-form': [isChanging: boolean]
   'del-address': []
 }
 type Emit = <Name extends keyof AddressFormEmits>(name: Name, ...payload: AddressFormEmits[Name]) => void
 
-/** What the storefront's search can't take for an address. */
+/** For texts in which the storefront's search finds no address. */
 const unknownAddress = 'Адрес введен некорректно. Измените и попробуйте снова'
 const incompleteAddress = 'Требуется ввести полный адрес.'
 
@@ -40,7 +40,7 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
   const edited = computed(() => (props.address?.id ? (props.address as CustomerAddress) : undefined))
   const begin = () => transformDaData(state.user.current!, edited.value)
 
-  /** Only what the form shows is judged. */
+  /** In the checkout, the recipient's fields aren't shown, so they aren't checked. */
   const recipientRules = (rules: [(text: string) => boolean, string][]) => (props.isCheckout ? [] : rules)
 
   const { values, field, isBusy, refuse, reset, onSubmit } = useForm<AddressForm>({
@@ -65,7 +65,7 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
     const action = 'Оформление заказа / Доставка курьером'
     sendGtmEvent({ event: 'createAddressError', label: text, action })
   }
-  /** The record to save, if the storefront knows the address. */
+  /** The record to save, if the storefront finds the address and it is complete. */
   async function transformForm(form: AddressForm) {
     const found = await dispatch('geo/searchSimilarAddress', form.deliveryAddress).catch(() => null)
     if (!found) return refuseAddress('Не удалось проверить адрес. Попробуйте ещё раз')
@@ -102,7 +102,7 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
     }
   })
 
-  // Who closes the dialog meanwhile removes the form, and nobody would hear its end.
+  // If the dialog closes during the saving, the form goes with it: the owner has to hear that the saving is over.
   onBeforeUnmount(() => isBusy.value && emit('loader', false))
 
   return { values, field, isBusy, isOpen, isShowAddButton, edited, save }

@@ -3,7 +3,7 @@ import { type Ref, shallowRef } from 'vue'
 import type { AddressSuggestion } from '@/data/records/address'
 import { useStore } from '@/data/store'
 
-/** Finds addresses for the text that a customer types, and puts the chosen one in its place. */
+/** Suggests addresses for what the customer types. A chosen one replaces the text. */
 export function useAddressSuggestions(text: Ref<string>) {
   const { dispatch } = useStore()
   const suggestions = shallowRef<AddressSuggestion[]>([])
@@ -12,7 +12,7 @@ export function useAddressSuggestions(text: Ref<string>) {
     if (!term.trim()) return
     try {
       const found = await dispatch('geo/searchSimilarAddress', term)
-      if (term === text.value) suggestions.value = found // else typed on, or chosen meanwhile
+      if (term === text.value) suggestions.value = found // else the text has changed meanwhile
     } catch {
       // The customer can write the address without help.
     }
@@ -23,7 +23,7 @@ export function useAddressSuggestions(text: Ref<string>) {
     text.value = typed
     if (typed) lookupSoon(typed)
   }
-  /** The blank lets the customer go on with the house or the flat. */
+  /** Ends with a space, so that the customer can add the house or the flat. */
   function setAddress({ value }: AddressSuggestion) {
     text.value = `${value} `
     suggestions.value = []

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { getProducts } from '../../../../sample/assortment/products'
 import PickupContent from './PickupContent.vue'
 
-// What stands here has to work without it.
+// All of this has to work without a map.
 vi.mock('@/ui/map/createDrawnGround', () => {
   throw new Error('No map')
 })
@@ -58,7 +58,7 @@ test('a shop that has nothing of the order can’t hand it over', async () => {
   const page = open()
   await expect.poll(() => page.findAll('li button').length).toBeGreaterThan(0)
   const shops = checkout.pickupPointsByCity!.Москва!.filter(point => point.shipping_method.startsWith('vl'))
-  // The first one has all things brought.
+  // To the first shop, all products can be brought.
   const shop = shops.find(({ source_code }) => !source_code.endsWith('01') && !inShops.includes(source_code))!
   const row = page.findAll('li button').find(row => row.text().includes(shop.name))!
   await row.trigger('click')

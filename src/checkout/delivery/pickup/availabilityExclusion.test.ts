@@ -38,5 +38,5 @@ test('a line that the shop has in part is there and missing, each with its piece
   const items = [{ item_id: 1, qty_available: 2 }]
   expect(availableLines(lines, items)).toEqual([{ ...priced(1, 2), frontError: 'Доступно 2 из 3' }])
   expect(missingLines(lines, items)).toEqual([priced(1, 1), lines[1]])
-  expect([availableLines(lines, []), missingLines(lines, [])]).toEqual([lines, []]) // nothing is known to be missing
+  expect([availableLines(lines, []), missingLines(lines, [])]).toEqual([lines, []]) // nothing counts as missing
 })

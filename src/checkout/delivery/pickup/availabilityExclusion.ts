@@ -7,10 +7,10 @@ interface Line {
   item_id: number
   qty: number
 }
-/** What a shop can hand over. Without a list nothing is known to be missing. */
+/** What a shop can hand over. Without a list, nothing counts as missing. */
 type AvailableItems = PickupAvailability['items'] | null | undefined
 
-/** The shop has no piece of it. */
+/** The shop has none of the line's pieces. */
 export const isFullExcluded = (line: Line, items: AvailableItems) => !!items?.length && !piecesOf(line, items)
 /** The shop has fewer pieces than the customer wants. */
 export const isPartExcluded = (line: Line, items: AvailableItems) => {
@@ -22,12 +22,12 @@ export const isExcluded = (line: Line, items: AvailableItems) =>
 export const checkHasExcludedProduct = (lines: Line[], items: AvailableItems) =>
   lines.some(line => isExcluded(line, items))
 
-/** Without those that would hand over nothing. */
+/** Leaves out the ways in which the shop would hand over nothing. */
 export const usefulHandOvers = (lines: Line[], handOvers: PickupAvailability[]) =>
   handOvers.filter(({ items }) => lines.some(line => !isFullExcluded(line, items)))
 export const nothingThereText = 'Здесь нет товаров из вашего заказа'
 
-/** What the shop hands over of these lines; where it has too few pieces, `frontError` says so. */
+/** What the shop can hand over of these lines. If it has too few pieces of one, `frontError` says so. */
 export const availableLines = (
   lines: CartItemData[],
   items: PickupAvailability['items'],
@@ -39,6 +39,6 @@ export const availableLines = (
     return [{ ...withPieces(line, pieces), frontError: `Доступно ${pieces} из ${line.qty}` }]
   })
 
-/** The rest of them, which stays in the cart. */
+/** The pieces that the shop lacks; they stay in the cart. */
 export const missingLines = (lines: CartItemData[], items: PickupAvailability['items']) =>
   lines.flatMap(line => (isExcluded(line, items) ? [withPieces(line, line.qty - piecesOf(line, items))] : []))

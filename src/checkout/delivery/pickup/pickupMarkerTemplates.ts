@@ -1,7 +1,7 @@
 import type { PinTemplate } from '@/ui/map/pins'
 
 export interface PickupMarkerTemplate extends PinTemplate {
-  /** Files beside this one: the carrier's mark in the bar of filters, and in a point's row. */
+  /** Files beside this one: the carrier's logo for the filters, and for a point's row in the list. */
   filterLogo: string
   addressLogo: string
 }
@@ -10,7 +10,7 @@ const marker = `<svg data-testid="marker" id="{{id}}" width="34" height="50" vie
 {{content}}
 </svg>
 `
-/** A drop that stands on its tip, with a white disc for the emblem. */
+/** A pin in the shape of a drop, with a white disc for the logo. */
 const drop = (color: string, ...emblem: string[]) =>
   [
     `<path d="M17 50C8 34.5 0 27.5 0 17a17 17 0 0 1 34 0c0 10.5-8 17.5-17 33Z" fill="${color}"/>`,
@@ -53,6 +53,6 @@ export const pickupMarkerTemplates: Record<string, PickupMarkerTemplate> = {
 
 const files = import.meta.glob<string>('./assets/*.jpg', { eager: true, import: 'default' })
 
-/** The address of a carrier's mark; empty for a carrier that we don't know. */
+/** The address of a carrier's logo; empty for an unknown carrier. */
 export const carrierLogo = (shippingMethod: string, kind: 'filterLogo' | 'addressLogo') =>
   files[`./${pickupMarkerTemplates[shippingMethod]?.[kind]}`] ?? ''

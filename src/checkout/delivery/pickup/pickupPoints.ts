@@ -1,12 +1,12 @@
 import type { PickupPoint } from '@/data/records/checkout'
 
-/** Whose points there are: a point is of a type when its `shipping_method` contains the key. */
+/** The companies that run points. A point belongs to one if its `shipping_method` contains the key. */
 export const availableMethods = ['vlpickup', 'ozonpickup', 'cdekpickup'] as const
 export type CarrierType = (typeof availableMethods)[number]
 
 export const isOfType = ({ shipping_method }: PickupPoint, type: CarrierType) => shipping_method.includes(type)
 
-/** Words that say what kind of street it is, or come with many names. */
+/** Words for kinds of streets, or words that many names contain. */
 const streetStopWords = [
   'большая',
   'малая',
@@ -30,7 +30,7 @@ const streetStopWords = [
   'район',
 ]
 
-/** Whether the point is in that street, or at the station that is named like it. */
+/** Whether the point's address, or the station near it, has the street's name. */
 export function checkAddressConformity(point: PickupPoint | undefined, street: string) {
   if (!point || !street) return false
   const text = street.toLowerCase()

@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { getProductImageUrl } from '@/core/getProductImageUrl'
 import { useStore } from '@/data/store'
 
-/** The small picture of a line, by its path. */
+/** The small picture of a line, by the picture's path. */
 export function useCartThumbnail() {
   const { state } = useStore()
   const cartThumbnails = computed(() => state.config.cart.thumbnails)

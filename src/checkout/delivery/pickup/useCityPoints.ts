@@ -12,7 +12,7 @@ import { availableMethods, type CarrierType, checkAddressConformity, isOfType } 
 type Position = [latitude: number, longitude: number]
 const noPoints: PickupPoint[] = []
 
-/** The pickup points of the chosen city, and which of them the customer wants to see. */
+/** The pickup points of the chosen city, and the filters that the customer has set for them. */
 export function useCityPoints() {
   const store = useStore()
   const { state, getters, dispatch } = store
@@ -23,7 +23,7 @@ export function useCityPoints() {
   const isFailed = ref(false)
   const hidden = ref<CarrierType[]>([])
   const currentStreet = ref('')
-  /** As the list has reported it last. */
+  /** The city that the list has last named. */
   const cityName = ref('')
 
   const cityTitleName = computed(() => cityName.value || checkout.pickupChosenCity || getters['geo/getCityTitle'])
@@ -42,7 +42,7 @@ export function useCityPoints() {
     hidden.value = hidden.value.includes(type) ? hidden.value.filter(other => other !== type) : [...hidden.value, type]
   }
 
-  /** For want of points. */
+  /** Where the map begins if there are no points. */
   const chosenCityCenter = computed((): Position => {
     const { pickupChosenCityCoordinates: coordinates } = checkout
     if (coordinates.length === 2) return coordinates as Position
@@ -64,7 +64,7 @@ export function useCityPoints() {
     perfMarkEnd({ key: 'pvzMapLoaded' })
   }
   updatePickupPointsList()
-  // The delivery step stores it when the customer's city changes, and the search below for another place.
+  // The city changes with the customer's own, and when the search below finds a place in another one.
   watch(() => checkout.pickupChosenCity, updatePickupPointsList)
   watch(
     () => state.geo.currentCity,
@@ -73,7 +73,7 @@ export function useCityPoints() {
     },
   )
 
-  /** Shows the points in that street, or those of another city. */
+  /** Shows the points of that street, or of another city. */
   async function preselectAutocomplete({ data }: AddressSuggestion) {
     if (isMapUpdating.value || !data) return
     const coordinates = [data.geo_lat, data.geo_lon].map(text => Number.parseFloat(text ?? '')).filter(Number.isFinite)

@@ -13,7 +13,7 @@ import { confirmPickupPoint } from '../confirmPickupPoint'
 import { untilAtRest } from '../untilAtRest'
 import { usefulHandOvers } from './availabilityExclusion'
 
-/** What the choice needs of `PointsMap`. */
+/** The functions of `PointsMap` that are used here. */
 interface PickupMap {
   externalOpenBalloon(point: PickupPoint): Promise<void>
   externalCloseBalloon(): Promise<void>
@@ -34,14 +34,19 @@ const isSame = (one?: PickupPoint | null, other?: PickupPoint | null) =>
   !!one && !!other && one.source_code === other.source_code
 const labelOf = (label: string, point: PickupPoint) => (isOwnShop(point) ? `${label} / Магазин` : label)
 
-/** How the shop under review can hand over something of the order; nothing while that isn't known. */
+/**
+ * The ways in which the preselected shop can hand over at least a part of the order; undefined while they aren't known.
+ */
 function offeredBy({ state }: Store, point: PickupPoint | null) {
   const { extendedPickupPoint, chosenCart } = checkoutOf(state)
   if (!point || !isOwnShop(point) || !extendedPickupPoint?.length) return
   return usefulHandOvers(chosenCart?.items ?? [], extendedPickupPoint)
 }
 
-/** The first of a shop's hand-overs, unless the customer has chosen another one on the page, and for no other shop. */
+/**
+ * The way in which a shop hands over the order: the one that the customer has chosen for this shop on the page, else
+ * the first.
+ */
 function storedAvailability(store: Store, point: PickupPoint) {
   const { availability, pickupPoint } = checkoutOf(store.state)
   const offered = offeredBy(store, point) ?? []
@@ -49,7 +54,7 @@ function storedAvailability(store: Store, point: PickupPoint) {
   return (isChoice && offered.find(({ code }) => code === availability?.code)) || offered[0]
 }
 
-/** A point is first put under review, on the map or without one, and then confirmed. */
+/** The customer first preselects a point, on the map or in the list, and then confirms it. */
 export function usePointChoice(given: {
   map: Readonly<Ref<PickupMap | null>>
   /** The points that are shown. */
@@ -65,14 +70,14 @@ export function usePointChoice(given: {
   const isNothingThere = computed(() => offeredBy(store, preselected.value)?.length === 0)
   const preselect = (point: PickupPoint | null) => dispatch('vl-checkout/preSelectPickupPoint', point)
 
-  /** Only a map that has come can show a choice. */
+  /** Until the map has loaded, choices don't need it. */
   const mapState = ref<'loading' | 'loaded' | 'failed'>('loading')
   const hasMap = computed(() => mapState.value === 'loaded')
 
   async function mobileChoosePoint(point: PickupPoint) {
     const { latitude, longitude } = point
     map.value?.onBalloonOpenByPoint(point)
-    // The point's card shows at once, and not only when the map has drawn its streets.
+    // Moves the map a moment later, so that the point's card doesn't wait until the map is drawn.
     setTimeout(() => map.value?.initCenterAfterExternalOpenBaloon([latitude, longitude]), 100)
   }
   const mobileUnChoosePoint = async (point: PickupPoint) => map.value?.onBalloonCloseByPoint(point)
@@ -91,7 +96,7 @@ export function usePointChoice(given: {
     })
   }
 
-  /** A tap on a pin; on wide screens the map opens the balloon by itself. */
+  /** A pin was tapped. On wide screens, the map opens the balloon by itself. */
   async function onPointChoose(event: { source_code: string }) {
     const point = map.value?.getCoordinatesByEvent(event)
     if (!isMobile.value || !point) return
@@ -100,7 +105,7 @@ export function usePointChoice(given: {
     if (!isSame(before, point)) await mobileChoosePoint(point)
   }
 
-  /** What the point can hand over is being asked: who already wants it waits for the answer. */
+  /** The storefront is asked what the point can hand over. The press that chooses the point waits for the answer. */
   let review: Promise<unknown> | undefined
   async function onBaloonAfterOpen(point: PickupPoint) {
     if (isSame(preselected.value, point)) return
@@ -123,11 +128,11 @@ export function usePointChoice(given: {
     if (!hasMap.value) return preselect(null)
     if (!isMobile.value) await map.value?.externalCloseBalloon()
     await mobileUnChoosePoint(point)
-    // Near the point there may be no other one to list.
+    // All points show again: near this one there may be no other to list.
     await map.value?.showAllPoints()
   }
 
-  // The only point that is left opens by itself, as soon as there is something to show it on.
+  // If only one point is left, it is preselected by itself, once the map has loaded or failed.
   let only: PickupPoint | undefined
   function showOnly() {
     if (only && mapState.value !== 'loading') preSelectPickupAddress(only)
@@ -141,17 +146,17 @@ export function usePointChoice(given: {
     },
     { flush: 'post' },
   )
-  // A point that is no longer shown can't stay under review.
+  // A point that no longer shows can't stay preselected.
   watch([addresses, isMapUpdating], () => {
     const isGone = preselected.value && !addresses.value.some(point => isSame(point, preselected.value))
     if (isGone && !isMapUpdating.value) preselect(null)
   })
 
-  /** Who waits for a map that hangs can choose in the list meanwhile. */
+  /** If the map takes too long, the customer can choose in the list meanwhile. */
   const patience = setTimeout(onMapFailed, 8000)
   onBeforeUnmount(() => clearTimeout(patience))
 
-  /** The map shows what was under review without it. */
+  /** The map shows the point that was preselected without it. */
   function onMapLoaded() {
     clearTimeout(patience)
     mapState.value = 'loaded'

@@ -12,10 +12,10 @@ export interface UserInfo {
   telephone: string
 }
 
-/** The account knows digits only. */
+/** Phone numbers of the account consist of digits only. */
 const readablePhone = (phone: string) => phone.replace(/^\+?7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 ($1) $2-$3-$4')
 
-/** Who receives the order: the buyer, or somebody else whose name and phone are complete. */
+/** Who receives the order: another person whose name and phone are complete, else the buyer. */
 export function useRecipient() {
   const store = useStore()
   const { state, dispatch } = store
@@ -41,9 +41,9 @@ export function useRecipient() {
   )
   const setAnother = (isAnother: boolean) => dispatch('vl-checkout/setChosenAnotherRecipient', isAnother)
 
-  /** What the form begins with. */
+  /** The form's first values. */
   const updatingUserInfo = ref<UserInfo>(defaultDetails.value)
-  /** The form is there; its panel is open. While a panel folds up, the form stays in it. */
+  /** Whether the form is drawn, and whether its panel is open. The form stays until the panel has folded up. */
   const showUpdateUserInfoPopup = ref(false)
   const showUpdateUserInfoPopupBlock = ref(false)
 
@@ -63,7 +63,7 @@ export function useRecipient() {
     if (!isOpen) updatingUserInfo.value = isAnotherRecipient.value ? anotherDetails.value : defaultDetails.value
     else if (isAnotherRecipient.value && !isCorrectAnother.value) await setAnother(false)
     if (!isSwitch) sendGtmEvent({ event: 'checkoutBuyerClick', label: 'Получатель' })
-    // No form for a recipient who is complete, nor when the buyer receives the order again.
+    // Switching the recipient opens the form only if the other person's details are incomplete.
     const needsForm = !isSwitch || isOpen || (isAnotherRecipient.value && !isCorrectAnother.value)
     if (needsForm) await updateUserInfoPopup(!isOpen)
   }

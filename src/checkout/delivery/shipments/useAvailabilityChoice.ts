@@ -12,7 +12,7 @@ interface Given {
   chosenMethod: Ref<ShippingMethodEstimate | undefined>
 }
 
-/** In which way a shop of ours hands a shipment over, where it lacks something. */
+/** How one of our shops hands over a shipment. The choice shows only if the shop lacks something. */
 export function useAvailabilityChoice({ quote, chosenMethod }: Given) {
   const { state, dispatch } = useStore()
   const checkout = checkoutOf(state)
@@ -25,7 +25,7 @@ export function useAvailabilityChoice({ quote, chosenMethod }: Given) {
     return (pickupPoint ? chosenMethod.value?.extension_attributes.availability : extendedPickupPoint) ?? []
   })
   const originalProductInfo = computed(() => checkout.originalProductInformation?.[quote().quote_id] ?? {})
-  /** As many as the customer wanted at first. */
+  /** The lines with as many pieces as the customer first wanted. */
   const originalProductList = computed(() =>
     quote().items.map(line => withPieces(line, originalProductInfo.value[line.product_id]?.qty ?? line.qty)),
   )
@@ -33,7 +33,7 @@ export function useAvailabilityChoice({ quote, chosenMethod }: Given) {
     availabilities.value.some(({ items }) => checkHasExcludedProduct(originalProductList.value, items)),
   )
 
-  // Until a point is chosen, the page shows the one under review.
+  // Until a point is chosen, the page shows the preselected one.
   watch([() => checkout.preSelectedPickupPoint, availabilities], ([point, [first]]) => {
     const availability = first ?? { code: 'pvz', items: [] }
     if (point && !checkout.pickupPoint) dispatch('vl-checkout/setAvailability', { availability })

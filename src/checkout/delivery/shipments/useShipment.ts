@@ -6,7 +6,7 @@ import { useStore } from '@/data/store'
 import { dayTitle } from '../slots/dayTitle'
 import { formatDeliveryDateRange } from '../slots/formatDeliveryDateRange'
 
-/** A cart that isn't split is one shipment, without a sum of its own. */
+/** A cart that isn't split is one shipment, without a price of its own. */
 export type Shipment = Pick<ChildQuote, 'quote_id' | 'items'> & Partial<ChildQuote>
 
 /** How and when one shipment comes. */
@@ -15,7 +15,7 @@ export function useShipment(shipment: () => { quote: Shipment; estimate?: ChildE
   const checkout = checkoutOf(state)
 
   const hasEstimates = computed(() => !!shipment().estimate?.quote_id)
-  /** Until a way of delivery is chosen, the courier's. */
+  /** The chosen way of delivery, or the courier's until one is chosen. */
   const chosenMethod = computed(() => {
     const { estimate } = shipment()
     const methods = (hasEstimates.value && estimate?.estimates) || checkout.shippingMethods

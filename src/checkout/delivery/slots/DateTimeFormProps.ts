@@ -1,8 +1,8 @@
 export interface DateTimeFormProps {
-  /** On which the courier can come. */
+  /** The days on which the courier can come. */
   deliveryDays?: { date: string; intervals: string[] }[]
-  /** In one line. */
+  /** The address in one line. */
   courierAddress?: string
-  /** The shipment's quote. */
+  /** The quote of the shipment. */
   cartId?: number
 }

@@ -13,7 +13,7 @@ const months = [
   'декабря',
 ]
 
-/** "9 мая" for "2024-05-09": the day that was sent, wherever the customer is. */
+/** "9 мая" for "2024-05-09": the same day in every time zone. */
 export function dayTitle(date: string) {
   const [, month = '', day = ''] = date.split('-')
   return `${Number.parseInt(day, 10)} ${months[Number(month) - 1]}`

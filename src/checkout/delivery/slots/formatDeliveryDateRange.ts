@@ -4,7 +4,7 @@ import { dayTitle } from './dayTitle'
 
 const dayLength = 24 * 60 * 60 * 1000
 
-/** When an order may come: "05-07 мая", "30 мая - 01 июня", "до 07 мая". Days count from Moscow's today. */
+/** When an order may come: "05-07 мая", "30 мая - 01 июня", "до 07 мая". The days are counted from today in Moscow. */
 export function formatDeliveryDateRange(
   offer: Pick<ShippingMethodEstimate['extension_attributes'], 'min_delivery_date' | 'max_delivery_date'> | undefined,
   now = Date.now(),

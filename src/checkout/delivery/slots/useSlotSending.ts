@@ -5,7 +5,7 @@ import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { useStore } from '@/data/store'
 import { notifyOfFailure } from '../../notifyOfFailure'
 
-/** The storefront says nothing good, or nothing at all. */
+/** Only a refusal has a message. */
 const hasMessage = (reply: unknown): reply is { message: string } =>
   typeof reply === 'object' && !!reply && 'message' in reply
 
@@ -20,14 +20,14 @@ export function useSlotSending() {
     if (hasMessage(reply)) throw new Error(reply.message)
   }
 
-  /** A slot that the storefront hasn't taken can't stay chosen. */
+  /** If the storefront refuses the slot, its hours don't stay chosen. */
   async function send(cartId: number) {
     const slot = checkout.singleOrderShippingTime[cartId]
     if (!slot?.delivery_time_interval) return
     let context = 'Чекаут :: Обновление даты и времени доставки'
     try {
       await updateShippingDate(cartId)
-      // Of several shipments, the last one's hours complete the order.
+      // With several shipments, the order is complete when the last one has its hours.
       if (!getters['vl-checkout/isCorrectSingleOrderShippingDate']) return
       context = 'Чекаут :: Ошибка актуализации информации о доставке при выборе даты/времени доставки'
       await dispatch('vl-checkout/sendShippingInformation')
@@ -39,7 +39,7 @@ export function useSlotSending() {
     }
   }
 
-  /** Choices go out one after the other, so that the newest one holds. */
+  /** Choices are sent one after the other, so that the newest one counts. */
   const updateShippingInformation = (cartId: number) => withLoader(store, () => inTurn(checkout, () => send(cartId)))
   return { updateShippingInformation }
 }
