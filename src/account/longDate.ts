@@ -1,7 +1,7 @@
-/** Made once: that takes longer than writing a hundred dates. */
+/** Made only once: making it takes longer than writing a hundred dates. */
 const format = new Intl.DateTimeFormat('ru-RU', { dateStyle: 'long' })
 
-/** "5 марта 2024 г.", for the storefront's "2024-03-05 10:00:00"; "Invalid Date" for what is no date. */
+/** "2024-03-05 10:00:00" becomes "5 марта 2024 г."; a text that is no date, "Invalid Date". */
 export function longDate(text = '') {
   if (!text) return ''
   const [year, month, day] = text.split(/[ T]/)[0]!.split('-').map(Number)

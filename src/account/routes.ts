@@ -7,7 +7,7 @@ const MobileMenu = () => import('./page/MobileMenu.vue')
 const account = { rootComponent: 'myAccount' }
 const signedIn = { ...account, requiresAuth: true }
 
-/** A page of the account, with the block that it shows. */
+/** A page of the account. `activeBlock` names the component that it shows. */
 const accountPage = <Name extends string>(name: Name, path: string, activeBlock: string) => ({
   name,
   path,
@@ -15,7 +15,7 @@ const accountPage = <Name extends string>(name: Name, path: string, activeBlock:
   meta: signedIn,
   props: { activeBlock },
 })
-/** For those who are not signed in, with the form that it begins with. */
+/** A page for customers who aren't signed in. `activeBlock` names its form. */
 const signInPage = <Name extends string>(name: Name, path: string, title: string, activeBlock: string) => ({
   name,
   path,

@@ -1,7 +1,10 @@
-/** Enough to read a label by. Phones take larger pictures. */
+/** Enough to read a label. Phones take larger pictures. */
 const longestSide = 2560
 
-/** Makes a photo of more than `limit` bytes smaller. What the browser can't read as a picture stays as it is. */
+/**
+ * Makes a photo smaller if it has more than `limit` bytes. A file that the browser can't read as a picture stays as it
+ * is.
+ */
 export async function shrinkPhoto(file: File, limit: number): Promise<File> {
   if (file.size <= limit || !/jpeg|png/.test(file.type)) return file
   try {

@@ -1,6 +1,6 @@
 import { addTexts } from '@/core/i18n'
 
-/** What several forms of the account say. */
+/** Texts that several forms of the account share. */
 addTexts({
   'ru-RU': {
     'Field is not email.': 'Введите e-mail адрес.',

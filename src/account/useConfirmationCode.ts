@@ -9,18 +9,18 @@ import { useCountdownTimer } from '@/ui/useCountdownTimer'
 const minute = 60_000
 
 /**
- * Has a confirmation code sent to a phone. The next one can follow after a minute, which `countdownStarted` and
- * `timeLeft` tell; a refused request doesn't count, one without an answer does: its code may be on the way.
+ * Sends a confirmation code to a phone. `countdownStarted` and `timeLeft` tell when the next one may be sent, after a
+ * minute. A refused request doesn't count; one without an answer does, since its code may be on the way.
  */
 export function useConfirmationCode() {
   const { dispatch } = useStore()
   const { minutes, seconds, countdownStarted, initializeClock, stop } = useCountdownTimer()
-  /** Of the last code; it goes along when that is checked. */
+  /** The token of the last code, which is needed to check it. */
   const tokenForConfirmationCode = ref('')
   const isSending = ref(false)
   const isUnanswered = ref(false)
 
-  /** Rejects when no code was sent; the customer has read why. */
+  /** Throws if no code was sent; the customer has been told why. */
   async function generateConfirmationCode({ from, ...request }: CodeRequest & { from: string }) {
     initializeClock(Date.now() + minute)
     isSending.value = true
@@ -43,7 +43,7 @@ export function useConfirmationCode() {
     isSending,
     countdownStarted,
     timeLeft: computed(() => (countdownStarted.value ? `(${minutes.value}:${seconds.value})` : '')),
-    /** The last request got no answer, and the minute isn't over. */
+    /** The last request got no answer, and the minute isn't over yet. */
     isWaiting: computed(() => isUnanswered.value && countdownStarted.value),
     generateConfirmationCode,
   }

@@ -1,19 +1,21 @@
 import { type Router, useRoute, useRouter } from 'vue-router'
 
-/** By router. Whoever signs in first comes back by a new navigation, and its address no longer has the link. */
+/**
+ * One for each router. After a sign-in, the customer comes back to the page by an address that no longer has the link.
+ */
 const keptLinks = new WeakMap<Router, LetterLink>()
 
 interface LetterLink {
-  /** Of the customer, as the storefront names them in letters. */
+  /** The customer's name for the storefront: an id or an e-mail. */
   id: string
-  /** Good for one use. */
+  /** Can be used once. */
   secret: string
 }
 
 /**
- * What a letter's link carries. It leaves the address before the page does anything else, so that no log, tracker or
- * shared address holds it. `isKept`: who signs in first and then comes back finds it again. For a page's setup, in the
- * browser.
+ * Reads what the link of a letter contains, and removes it from the address at once, so that it gets into no log,
+ * tracker or shared address. With `isKept`, a customer who first has to sign in still finds it afterwards. Only for the
+ * setup of a page, in the browser.
  */
 export function useLetterLink(secretName: 'hash' | 'token', { isKept = false } = {}): LetterLink | undefined {
   const { path, query } = useRoute()
@@ -25,7 +27,7 @@ export function useLetterLink(secretName: 'hash' | 'token', { isKept = false } =
   const link = id && secret ? { id: String(id), secret: String(secret) } : undefined
   if (isKept && link) keptLinks.set(router, link)
   const address = { path, query: others }
-  // At once; the navigation takes its time.
+  // Done at once, since the navigation takes a moment.
   history.replace(router.resolve(address).fullPath, isKept && link ? { letterLink: { ...link } } : {})
   router.replace(address)
   return link

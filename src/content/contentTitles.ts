@@ -1,6 +1,6 @@
 import { addTexts } from '@/core/i18n'
 
-/** The titles that the routes of content pages name. */
+/** The titles of content pages. Routes use their keys. */
 addTexts({
   'ru-RU': {
     'Payment ': 'Оплата',

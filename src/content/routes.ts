@@ -19,7 +19,7 @@ const Feedback = () => import('./feedback/Feedback.vue')
 const DeleteInstruction = () => import('./DeleteInstruction.vue')
 const Home = () => import('./home/Home.vue')
 
-/** A page of information that the editors write. */
+/** The route of a page with information, which the editors write. */
 const infoPage = <Page extends string>(page: Page, title: string) => ({
   name: page,
   path: `/:prefix_url?/${page}`,

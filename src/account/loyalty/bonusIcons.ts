@@ -13,6 +13,6 @@ export const BonusCounterIcon: FunctionalComponent<{ color?: string }> = ({ colo
     ['path', { d: 'M10 3 5 10h3.5L8 15l5-7H9.5L10 3Z', fill: '#fff' }],
   )
 
-/** Stands where no bonuses are. */
+/** Shown when there are no bonuses. */
 export const ZeroBonusIcon: FunctionalComponent = () =>
   draw(['path', { d: 'M17 9A8 8 0 1 1 1 9a8 8 0 0 1 16 0ZM5 9h8', stroke: '#B3B3B3', 'stroke-width': 1.5 }])

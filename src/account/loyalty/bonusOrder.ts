@@ -1,13 +1,13 @@
 import type { BonusHistoryEntry } from '@/data/records/bonuses'
 import { bonusDateOrNothing } from './bonusDateOrNothing'
 
-/** The storefront writes its times by the clock of Moscow. */
+/** The storefront's times are those of Moscow. */
 const isPast = (time: string, now: number) => {
   const [day, clock = '00:00:00'] = time.split(' ')
   return Date.parse(`${day}T${clock}+03:00`) < now
 }
 
-/** Says what an entry of the bonus history means. */
+/** What the page shows of an entry of the bonus history. */
 export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
   const { bonus_total, bonus_total_na, order_status, products, bonus_percent } = entry
   const isDebit = bonus_total < 0
@@ -29,7 +29,7 @@ export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
   }
 
   return {
-    /** It has goods to show. */
+    /** Whether the entry has products to show. */
     isOrder: products.length > 0,
     currentBonuses: bonus_total || bonus_total_na,
     isDebitOrder,

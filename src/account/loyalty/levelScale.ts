@@ -1,6 +1,9 @@
 import type { LoyaltyProgramInfo } from '@/data/records/customer'
 
-/** Discounts in percent, the purchases that lead to them, and a hundredth of what leads to the next. */
+/**
+ * The discount of each level in percent, and the purchases that it takes. `divisor` is a hundredth of those for the
+ * next level.
+ */
 export const levels = [
   { discount: 0, threshold: '0', divisor: 50 },
   { discount: 3, threshold: '5 000', divisor: 500 },
@@ -15,7 +18,7 @@ export function levelScale({ current_level, next_level }: Partial<LoyaltyProgram
   const current = current_level?.percent_discount ?? 0
   return levels.slice(0, -1).map(({ discount, divisor }) => {
     if (discount !== current) return discount < current ? 100 : 0
-    // Nobody knows how far it is: then the step has not begun.
+    // If the rest of the way isn't known, the step counts as not begun.
     const missing = next_level ? next_level.remained_sum / divisor : 100
     return Math.min(100, Math.max(0, 100 - missing))
   })

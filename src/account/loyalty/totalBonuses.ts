@@ -1,5 +1,5 @@
 import type { BonusBalanceByType } from '@/data/records/bonuses'
 
-/** All that a customer can spend, of every kind. */
+/** All bonuses that a customer can spend, of every kind. */
 export const totalBonuses = (balances: BonusBalanceByType[] = []) =>
   balances.reduce((sum, { amount }) => sum + amount, 0)

@@ -5,10 +5,10 @@ import type { LoyaltyJoin } from '@/data/modules/user/user.profile'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 
-/** Makes the customer a member, once. `loadCustomer` loads the record anew, and never fails. */
+/** Makes the customer a member. `loadCustomer` loads their record again, and never fails. */
 export function useLoyaltyJoin(loadCustomer: () => Promise<void>) {
   const { state, dispatch } = useStore()
-  /** The storefront has said yes, and the customer's record doesn't show it yet. */
+  /** The storefront has accepted the customer, but the record may not show it yet. */
   const isJoined = ref(false)
   const isMember = () => state.user.current?.loyalty_program?.status === 1
 
@@ -17,7 +17,7 @@ export function useLoyaltyJoin(loadCustomer: () => Promise<void>) {
       await dispatch('user/subscribeLoyaltyProgram', payload)
       isJoined.value = true
     } catch (failure) {
-      // Without an answer it may have happened: the customer's record tells.
+      // Without an answer it may have worked: then the customer's record shows it.
       if (!isRefusal(failure)) await loadCustomer()
       if (isMember()) return
       const context = 'ЛК :: Программа лояльности :: Ошибка при попытке стать участником программы лояльности'

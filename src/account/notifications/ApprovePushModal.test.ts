@@ -2,7 +2,7 @@ import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import ApprovePushModal from './ApprovePushModal.vue'
 
-/** A customer's second phone: the first one gets the codes. */
+/** Opens the app on a customer's second phone, while the first one still gets the codes. */
 async function openSecondPhone(customer: { phone?: string } = {}) {
   const app = await openApp({ target: 'ios', path: '/brands' })
   const { store, storefront, mount } = app
@@ -41,7 +41,7 @@ test('asks at a quiet moment, and makes the phone the main one by a code', async
   expect(await getConfirmations()).toEqual([])
 
   await type((await storefront.getCode('79990001122'))!)
-  // The code is right, but the registration after it is lost: the next press only repeats that.
+  // The code is right, but the registration after it fails: the next press repeats only that.
   await storefront.addFault({ path: '/api/ext/bx-user/assign', do: 'fail', times: 1 })
   await press('approvePush')
   await expect.poll(async () => (await getConfirmations()).length).toBe(1)

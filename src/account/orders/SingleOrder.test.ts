@@ -76,7 +76,7 @@ test.for([
     const { storefront, draw, told, store } = await openOrder(150, 'android')
     const addEventListener = vi.fn()
     const open = vi.fn(() => {
-      // The pages to which the bank leads back speak of it.
+      // The pages after the payment show this order.
       expect(checkoutOf(store.state).createdOrder.increment_id).toBe('VL00000150')
       return { addEventListener, removeEventListener: vi.fn(), close: vi.fn() }
     })

@@ -1,10 +1,10 @@
 import type { Order } from '@/data/records/order'
 
-/** What was taken out of an order leaves a line without a price. */
+/** Leaves out lines without a price, which were taken out of the order. */
 export const shownLines = <Line extends { row_correct_total?: number; amount?: number }>(lines: Line[]) =>
   lines.filter(({ row_correct_total = -1, amount }) => row_correct_total >= 0 || amount)
 
-/** For lists: "Москва, ул Садовая, дом 12". Nothing without a street. */
+/** For lists: "Москва, ул Садовая, дом 12"; empty without a street. */
 export function addressInList({ shipping_address }: Order) {
   const { city, street, house } = shipping_address ?? {}
   return city && street ? `${city}, ${street}${house ? `, дом ${house}` : ''}` : ''

@@ -1,9 +1,9 @@
 import type { Order, OrderStatusHistoryEntry, OrderTrackingInfo, TrackingCheckpoint } from '@/data/records/order'
 
-/** A state of the order, or a place that the carrier tells of. */
+/** A status of the order, or a place that the carrier has reported. */
 export type OrderTrackerStep = Partial<OrderStatusHistoryEntry & TrackingCheckpoint>
 
-/** The way of an order so far. Where the carrier knows more, its checkpoints stand for the last state. */
+/** The steps of an order so far. If the carrier has reported places, they replace the last status. */
 export function orderStatusesTree(
   { status_history }: Pick<Order, 'status_history'>,
   { progressdetail }: OrderTrackingInfo,
@@ -11,7 +11,7 @@ export function orderStatusesTree(
   return progressdetail.length ? [...status_history.slice(0, -1), ...progressdetail] : status_history
 }
 
-/** The order stands at this step. */
+/** Whether this is where the order is now. */
 export const checkIsStatusActive = (
   step: OrderTrackerStep,
   { status }: Pick<Order, 'status'>,

@@ -2,7 +2,7 @@ import { addTexts } from '@/core/i18n'
 
 addTexts({
   'ru-RU': {
-    // Where an order stands, by the code of its status.
+    // Names of an order's statuses, by their codes.
     assembly: 'На сборке',
     canceled: 'Отменён',
     canceled_cashback: 'Отмена. Возврат д/с',

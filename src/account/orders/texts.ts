@@ -4,7 +4,7 @@ addTexts({
   'ru-RU': {
     product: '{count} товар | {count} товара | {count} товаров',
     trackNumberCopied: 'Трек номер заказа скопирован',
-    // How an order is paid, where the storefront says no more.
+    // How an order is paid, if the storefront sends no text for it.
     rbs: 'Онлайн-оплата картой',
     cashondelivery: 'Оплата наличными',
   },

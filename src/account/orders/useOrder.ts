@@ -5,7 +5,7 @@ import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
 
-/** One order of the customer, with what its carrier tells. */
+/** One order of the customer, with its way as the carrier reports it. */
 export function useOrder(orderId: string) {
   const store = useStore()
   const { data, isLoading, isFailed, load } = useLoad(
@@ -22,7 +22,7 @@ export function useOrder(orderId: string) {
     return store.dispatch('reviews/getAvailability', { productIds })
   }, tell)
 
-  /** If the order shows already, a failed refresh is not worth a notice. */
+  /** If the order shows already, a failed refresh needs no notice. */
   function tellFirst(failure: unknown) {
     if (!data.value) tell(failure)
   }
@@ -44,14 +44,14 @@ export function useOrder(orderId: string) {
 
   return {
     order,
-    /** There is no such order. */
+    /** The storefront doesn't have such an order. */
     isUnknown: computed(() => !!data.value && !order.value),
     isLoading: computed(() => isLoading.value && !data.value),
     isFailed: computed(() => isFailed.value && !data.value),
     load,
-    /** Asks once more which of its things can be reviewed. */
+    /** Loads again which products can be reviewed. */
     loadReviews: reviews.load,
-    /** Without checkpoints where there is no carrier, or none is known; nothing until that is asked. */
+    /** Has no `progressdetail` if there is no carrier or it knows nothing; undefined until that has loaded. */
     orderTrackingInfo: computed(
       () => tracking.data.value ?? (tracking.isFailed.value ? { progressdetail: [] } : undefined),
     ),

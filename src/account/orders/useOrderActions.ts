@@ -12,7 +12,7 @@ import { useModal } from '@/ui/useModal'
 const context = 'ЛК :: История заказов :: Заказ ::'
 const action1 = { label: 'Закрыть', action: 'close' } as const
 
-/** Repeats an order, cancels it and sends its goods back. `reload` shows afterwards what has become of it. */
+/** Repeats an order, cancels it or returns its products. `reload` then loads the order again. */
 export function useOrderActions(order: () => Order, reload: () => unknown) {
   const { state, dispatch } = useStore()
   const router = useRouter()
@@ -29,7 +29,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
     }
   })
 
-  /** The order itself may still be loaded with its old status. */
+  /** Set by hand, since the order may still load with its old status. */
   const orderCanceled = ref(false)
   const { isBusy: isCancelling, run: orderCancel } = useBusy(async () => {
     $bus.$emit('notification-progress-start', 'Отмена заказа ... ')
@@ -48,7 +48,7 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
     }
   })
 
-  /** Opens the wizard for this order. If it was already begun for it, the choices stay. */
+  /** Opens the return of this order. If it was begun before, its choices stay. */
   async function createReturn() {
     if (!order().allowed_to_return) return
     try {

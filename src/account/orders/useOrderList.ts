@@ -9,7 +9,7 @@ import { useStore } from '@/data/store'
 import { queryNumber } from '@/ui/queryNumber'
 import { useLoad } from '@/ui/useLoad'
 
-/** The states behind the tabs that have a number; none are all. */
+/** The statuses of the orders behind each tab that shows a number; an empty list means all. */
 const statuses: Record<string, string[]> = {
   current_orders: ORDER_STATUSES.filter(status => !COMPLETE_ORDER_STATUSES.includes(status)),
   all_orders: [],
@@ -18,13 +18,13 @@ const statuses: Record<string, string[]> = {
 
 interface OrderPage {
   orders?: Order[]
-  /** In the shops. They all come at once. */
+  /** Purchases in the chain's shops. They have no pages. */
   purchases?: OfflineOrder[]
-  /** Of all pages. */
+  /** The number of orders on all pages. */
   total: number
 }
 
-/** The customer's orders, as the address wants them: "?filter=complete_orders&page=2&pageSize=10". */
+/** The customer's orders, by the address: "?filter=complete_orders&page=2&pageSize=10". */
 export function useOrderList() {
   const { state, getters, dispatch } = useStore()
   const route = useRoute()
@@ -59,11 +59,11 @@ export function useOrderList() {
 
   watch(data, answer => {
     if (!answer?.orders) return
-    // The last page may be empty by now: lead to the one that is the last today.
+    // The page may be empty by now: leads to the last one that has orders.
     if (!answer.orders.length && answer.total) {
       return router.replace({ path: route.path, query: { ...route.query, page: pageCount.value } })
     }
-    // Orders change their status by themselves: if the tab's number is out of date, count anew.
+    // Orders change their status by themselves. If the tab's number no longer fits, it is counted again.
     const counted = ownValue(state.user.orderCountByKey ?? {}, filter.value) ?? answer.total
     if (counted !== answer.total && !counts.isLoading.value) counts.load()
   })

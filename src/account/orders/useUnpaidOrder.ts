@@ -7,7 +7,7 @@ import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useBusy } from '@/ui/useBusy'
 
-/** Pays an order after the checkout. `reload` shows afterwards what has become of it. */
+/** Pays an order that the checkout has left unpaid. `reload` then loads the order again. */
 export function useUnpaidOrder(order: () => Order | undefined, reload: () => unknown) {
   const store = useStore()
   const { openPaymentLink, updateOrderCanPayInfo } = usePaymentLinkHandler()
@@ -29,11 +29,13 @@ export function useUnpaidOrder(order: () => Order | undefined, reload: () => unk
     } catch (failure) {
       const context = 'ЛК :: История заказов :: Заказ :: Ошибка при переходе на страницу оплаты'
       notify('error', failureText(failure), context)
-      reload() // it may have been paid in another tab
+      reload() // the order may have been paid in another tab
     }
   })
 
-  /** In the phone app. Who closes the bank's window without a result may have paid: then the order tells. */
+  /**
+   * In the phone app: says how the payment ended. If the bank's window was closed without a result, the order shows it.
+   */
   async function tellResult(orderId: number, result: PaymentRedirectResult) {
     reload()
     if (result) {

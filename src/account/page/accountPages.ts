@@ -4,7 +4,7 @@ import type { LazyModuleKey } from '@/data/lazyModules'
 
 type AccountPage = () => Promise<{ default: Component }>
 
-/** A page with the store module that it shows, which the others don't need. */
+/** Loads a page together with the store's module that only this page needs. */
 const withModule =
   (module: LazyModuleKey, load: AccountPage): AccountPage =>
   async () => {
@@ -13,8 +13,8 @@ const withModule =
   }
 
 /**
- * The account's pages, by the name that their routes give. Each begins with an `AccountTitle`, whose `open-menu` it
- * passes on.
+ * The account's pages, by the names that the routes give. Each begins with an `AccountTitle`, and passes on its
+ * `open-menu`.
  */
 export const accountPages = {
   MyLoyaltyProgram: withModule('bonuses', () => import('../loyalty/MyLoyaltyProgram.vue')),

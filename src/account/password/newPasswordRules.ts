@@ -6,7 +6,7 @@ interface NewPassword {
   repeatPassword: string
 }
 
-/** A new password is long enough, and typed twice. */
+/** A new password has to be long enough, and typed twice. */
 export const newPasswordRules: FormOptions<NewPassword>['rules'] = {
   newPassword: [
     [required, 'Field is required.'],

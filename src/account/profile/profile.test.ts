@@ -31,7 +31,7 @@ async function openProfile({ target, faults = [], ...data }: Given = {}) {
     page,
     button,
     field,
-    /** What the customer was told, in order. */
+    /** What the customer was told so far. */
     notices: () => store.state.notification.notifications.map(({ message }) => message),
     fill: (name: string, text: string) => field(name).setValue(text),
     save: async () => {
@@ -140,7 +140,7 @@ test.for([
   const { page, store, router, notices, button } = app
   await expect.poll(() => page.find('[data-testid=deleteAccount]').exists()).toBe(true)
   const { basket, wishlist } = store.state
-  await expect.poll(() => basket.isLoading || wishlist.isLoading).toBe(false) // the storefront would refuse them
+  await expect.poll(() => basket.isLoading || wishlist.isLoading).toBe(false) // they would fail after the deletion
   await button('deleteAccount').trigger('click')
   await expect.poll(() => page.find('dialog').exists()).toBe(true)
   expect(page.get('dialog').text()).toContain(store.state.user.current!.email)
@@ -148,7 +148,7 @@ test.for([
   await expect.poll(notices).toEqual([notice])
   await expect.poll(() => router.currentRoute.value.path).toBe(isLoggedIn ? '/customer/account' : '/')
   await expect.poll(() => store.getters['user/isLoggedIn']).toBe(isLoggedIn)
-  // It may have gone by itself; no other one has come.
+  // The notice may have gone by itself. There must be no other one.
   expect(notices().filter(text => text !== notice)).toEqual([])
   expect(store.state.ui.activeModalName).toBe('')
 })

@@ -4,11 +4,11 @@ import type { Customer } from '@/data/records/customer'
 import { nameText } from '@/ui/kit/nameText'
 import { genderList } from '../registration/registrationRequest'
 
-/** Eleven digits as the phone's field shows them. */
+/** Eleven digits, written as in the phone's field. */
 const phoneText = (digits = '') => digits.replace(/^\d(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 ($1) $2-$3-$4')
 const digitsOf = (phone: string) => phone.replace(/\D/g, '')
 
-/** What a customer sees of their record, and can change. */
+/** The part of the record that customers see and can change. */
 export function profileValues(customer: Customer | null) {
   const attribute = (code: string) => customerAttribute(customer, code)
   return {
@@ -30,7 +30,7 @@ export type ProfileValues = ReturnType<typeof profileValues>
 
 export const isOtherPhone = (phone: string, saved: string) => digitsOf(phone) !== digitsOf(saved)
 
-/** What of it has to be written: nothing that the customer left as it was. */
+/** The values that have to be saved: only those that the customer has changed. */
 export function profileChanges(values: ProfileValues, saved: ProfileValues): CustomerChanges {
   const changes: CustomerChanges = {}
   const isChanged = (name: keyof ProfileValues) => values[name] !== saved[name]

@@ -3,7 +3,7 @@ import { useStore } from '@/data/store'
 
 const configKey = 'confirmEmail'
 
-/** Whether customers are asked to confirm their e-mail; known once `load` is done. */
+/** Whether customers are asked to confirm their e-mail. That is known once `load` is done. */
 export function useEmailConfirmationConfig() {
   const { state, getters, dispatch } = useStore()
   const isEmailConfirmationActive = computed(() => {

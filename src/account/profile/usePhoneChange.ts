@@ -3,17 +3,17 @@ import { codePurposes } from '@/data/modules/user/codePurposes'
 import { useStore } from '@/data/store'
 import { useConfirmationCode } from '../useConfirmationCode'
 
-/** A new phone is the customer's once they have a code that was sent to it. */
+/** Confirms a new phone number by a code that is sent to it. */
 export function usePhoneChange(values: { phone: string; confirmationCode: string }) {
   const { state, dispatch } = useStore()
   const { tokenForConfirmationCode, generateConfirmationCode, ...request } = useConfirmationCode()
   const codePhone = ref('')
-  /** What the storefront gave for a code. */
+  /** The proof that the storefront gave for a right code, and the code's token. */
   const confirmed = shallowRef({ codeToken: '', proof: '' })
 
-  /** A code went to the phone that is typed now. */
+  /** A code was sent to the number that is in the field now. */
   const isCodeSent = computed(() => !!tokenForConfirmationCode.value && codePhone.value === values.phone)
-  /** The last code to this phone was right. */
+  /** The customer has typed the right code for this number. */
   const isConfirmed = computed(
     () => isCodeSent.value && confirmed.value.codeToken === tokenForConfirmationCode.value && !!confirmed.value.proof,
   )
@@ -25,11 +25,11 @@ export function usePhoneChange(values: { phone: string; confirmationCode: string
       codePhone.value = phone
       values.confirmationCode = ''
     } catch {
-      // The customer has read why.
+      // The customer has been told why.
     }
   }
 
-  /** Gives what proves the phone to the storefront. A code is asked for once, however often the save fails after it. */
+  /** Gives the proof that the number is confirmed. If saving fails afterwards, no new code is needed. */
   async function confirmPhone() {
     if (isConfirmed.value) return confirmed.value.proof
     const token = tokenForConfirmationCode.value
@@ -39,7 +39,7 @@ export function usePhoneChange(values: { phone: string; confirmationCode: string
     return proof
   }
 
-  /** The proof was good for one change. */
+  /** A proof can be used only once. */
   function forgetCode() {
     codePhone.value = ''
     values.confirmationCode = ''

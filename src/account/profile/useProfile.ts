@@ -15,8 +15,8 @@ const tell = (type: 'success' | 'error', message: string, event: string) =>
   notify(type, message, `ЛК :: Страница профиля :: ${event}`)
 
 /**
- * The profile's form: the customer's record, a new phone with its code, and a new password. One press saves what has
- * changed. What worked stays done, so that the next press only does what is missing.
+ * The profile's form: the customer's record, a new phone number with its code, and a new password. One press saves all
+ * changes. If a part fails, the next press repeats only that.
  */
 export function useProfile() {
   const { state, dispatch } = useStore()
@@ -24,7 +24,7 @@ export function useProfile() {
   const changesPassword = ref(false)
   const isPasswordWrong = ref(false)
 
-  /** What the customer didn't change is not judged. */
+  /** Values that the customer hasn't changed aren't checked. */
   const ifChanged =
     <Name extends keyof ProfileValues>(name: Name, isMet: (value: ProfileValues[Name]) => unknown) =>
     (value: ProfileValues[Name]) =>
@@ -61,13 +61,13 @@ export function useProfile() {
   })
   const { values, onSubmit } = form
   const phoneChange = usePhoneChange(values)
-  /** A whole number that is not the saved one. */
+  /** A complete number that differs from the saved one. */
   const isNewPhone = computed(
     (): boolean => values.phone.length >= phoneLength && isOtherPhone(values.phone, saved.value.phone),
   )
   const needsCode = computed((): boolean => isNewPhone.value && !phoneChange.isConfirmed.value)
 
-  /** The record may come anew at any time. Then it shows wherever the form still has what it had from `before`. */
+  /** The record may load again at any time. Fields that still have the value from `before` then get the new one. */
   function follow(before: ProfileValues) {
     const unchanged = Object.entries(saved.value).filter(([name]) => {
       const field = name as keyof ProfileValues
@@ -77,7 +77,7 @@ export function useProfile() {
   }
   watch(saved, (_, before) => follow(before))
 
-  /** Whether the record is as the customer wants it. */
+  /** Gives true if the record is saved. */
   async function saveRecord() {
     const sent = { ...values }
     const changes = profileChanges(sent, saved.value)
@@ -120,7 +120,7 @@ export function useProfile() {
 
   const isRecordChanged = () => Object.keys(profileChanges(values, saved.value)).length > 0
 
-  /** `onInvalid` shows what is missing in fields that have a form of their own. */
+  /** `onInvalid` shows what is missing in the password's fields, which have a form of their own. */
   const save = (onInvalid: () => void) =>
     onSubmit(
       async () => {
@@ -128,7 +128,7 @@ export function useProfile() {
         const tellSuccess = (message: string) => tell('success', message, 'Успешное обновление данных пользователя')
         if (!isOnlyPassword) {
           if (!(await saveRecord())) return
-          // Before the password is saved: a success closes older errors, and would take that one's away.
+          // Said before the password is saved: a success closes earlier errors, so it would close that one, too.
           tellSuccess('Данные пользователя успешно обновлены')
         }
         if (changesPassword.value && (await savePassword()) && isOnlyPassword) tellSuccess('Пароль был успешно изменен')

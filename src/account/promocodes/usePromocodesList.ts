@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useStore } from '@/data/store'
 
-/** The customer's promo codes, once `user/getUserPromocodes` has loaded them. */
+/** The customer's promo codes. `user/getUserPromocodes` has to load them. */
 export function usePromocodesList() {
   const { state } = useStore()
   const coupones = computed(() => state.user.coupones)

@@ -62,7 +62,7 @@ test('after a lost answer nobody registers twice; the phone is confirmed anew, a
   await storefront.addFault({ path: '/api/ext/bx-user/registration', do: 'lose', times: 1 })
   await confirmPhone()
   await untilThere('input[name=name-text]')
-  await untilThere('#send-check-to-email') // this shop sends receipts
+  await untilThere('#send-check-to-email') // this shop sends receipts by e-mail
   await page.get('input[name=name-text]').setValue('алёна')
   await page.get('input[name=surname-text]').setValue('Римская-Корсакова')
   await page.get('input[name=email-text]').setValue('alyona@example.com')

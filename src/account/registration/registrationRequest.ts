@@ -1,7 +1,7 @@
 import type { RegistrationForm } from '@/data/modules/user/user.signIn'
 import { nameText } from '@/ui/kit/nameText'
 
-/** What the customer fills in. */
+/** The form's first values. */
 export const emptyRegistration = () => ({
   name: '',
   surname: '',
@@ -19,11 +19,11 @@ export const emptyRegistration = () => ({
 })
 export type RegistrationValues = ReturnType<typeof emptyRegistration>
 
-/** The storefront counts them from 0. */
+/** The storefront names genders by their place in this list. */
 export const genderList = ['', 'Male', 'Female']
 
 const yes = (isTrue: boolean) => (isTrue ? '1' : '0')
-/** What the storefront gets is what the customer saw in the form. */
+/** What the storefront gets is written as the form showed it. */
 const personOf = ({ name, surname, chosenGender, dob }: RegistrationValues) => ({
   firstname: nameText(name),
   lastname: nameText(surname),
@@ -31,7 +31,7 @@ const personOf = ({ name, surname, chosenGender, dob }: RegistrationValues) => (
   dob,
 })
 
-/** `isShowUserCommunication`: letters and messages are agreed to one by one, not together. */
+/** With `isShowUserCommunication`, customers agree to letters and messages separately, else to both at once. */
 export function registrationRequest(
   values: RegistrationValues,
   token: string,
@@ -53,7 +53,7 @@ export function registrationRequest(
   }
 }
 
-/** The loyalty programme takes nobody without gender and birthday: then there is nothing to ask. */
+/** Undefined without gender and birthday: the loyalty programme needs both. */
 export function loyaltyRequest(values: RegistrationValues) {
   const { email, phone, dob, chosenGender } = values
   return chosenGender && dob.length === 10 ? { ...personOf(values), email, phone_number: phone } : undefined

@@ -11,10 +11,10 @@ import { usePage } from '@/ui/usePage'
 import { loyaltyRequest, type RegistrationValues, registrationRequest } from './registrationRequest'
 
 interface Registration {
-  /** Proves that the phone was confirmed. */
+  /** The proof that the phone number was confirmed. */
   token: () => string
   isShowUserCommunication: () => boolean
-  /** Asks for another code. */
+  /** Has the customer confirm the number again. */
   confirmAgain: () => void
 }
 
@@ -38,7 +38,7 @@ export function useRegistration(
     } finally {
       $bus.$emit('notification-progress-stop')
     }
-    // On the way to an order no dialog comes between: there the notice is enough.
+    // In the cart, a notice is enough: no dialog may hold up the order.
     const isOrdering = isCart.value
     if (isOrdering) closeModal()
     const { name, surname: lastname, email } = values
@@ -58,8 +58,8 @@ export function useRegistration(
     const message = failureText(failure)
     sendGtmEvent({ event: 'registrationError', label: `Войти / ${message}` })
     notify('error', message, 'Форма регистрации :: Ошибка регистрации')
-    // Without a refusal the account may be there. Another code tells: the storefront then knows the phone, and the
-    // customer goes on to the sign-in.
+    // Without an answer, the account may exist. If the next attempt is refused, the customer confirms the number again:
+    // the storefront then says that it has an account, and the customer goes on to the sign-in.
     if (!isRefusal(failure)) isDoubtful = true
     else if (isDoubtful) {
       isDoubtful = false

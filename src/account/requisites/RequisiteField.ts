@@ -1,17 +1,17 @@
 /** A field of a form for bank data. */
 export interface RequisiteField<Name extends string = string> {
-  /** Of the value in the form. */
+  /** The name of the value in the form. */
   key: Name
   label: string
   name?: string
-  /** "off" for numbers: the browser keeps what it may fill in. */
+  /** "off" for numbers, since browsers keep what they may fill in. */
   autocomplete: string
-  /** Each "#" takes a digit. */
+  /** Each "#" stands for a digit. */
   mask?: string
   hint?: string
-  /** The first that the customer fills in. */
+  /** Gets the focus first. */
   focus?: boolean
-  /** The number of a card or an account: recordings of sessions leave it out. */
+  /** The number of a card or an account: it must not get into recordings of sessions. */
   isSecret?: boolean
   testId?: string
 }

@@ -1,7 +1,7 @@
 import { required } from '@/ui/kit/formRules'
 import type { RequisiteField } from './RequisiteField'
 
-/** What the customer calls it, and whose it is. */
+/** The name that the customer gives to the card or account, and its holder. */
 export const holderFields: RequisiteField<'detail_name' | 'firstname' | 'lastname' | 'midlename'>[] = [
   {
     key: 'detail_name',
@@ -15,7 +15,7 @@ export const holderFields: RequisiteField<'detail_name' | 'firstname' | 'lastnam
 ]
 
 const filled = (missing: string): [isMet: (text: string) => boolean, text: string][] => [[required, missing]]
-/** Names are taken as the bank has them; who has no patronymic writes a dash. */
+/** Names have to be written as the bank has them. Without a patronymic, customers write a dash. */
 export const holderRules = {
   detail_name: filled('Введите наименование реквизита'),
   firstname: filled('Введите имя'),

@@ -10,7 +10,7 @@ test('a press elsewhere closes the answer, also where a pressed button has no fo
   for (const place of [button.element, document.body]) {
     place.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
     place.click()
-    await new Promise(resolve => setTimeout(resolve)) // two presses never come in one moment
+    await new Promise(resolve => setTimeout(resolve)) // a customer can't press twice in the same moment
     states.push(button.attributes('aria-expanded'))
   }
   expect(states).toEqual(['true', 'false'])

@@ -32,7 +32,7 @@ async function openWizard() {
 }
 type Wizard = Awaited<ReturnType<typeof openWizard>>
 
-/** Leads to the last step, which lacks the day only. */
+/** Fills in all steps. Only the day is missing in the last one. */
 async function fillIn({ wizard, next, choose, store, returns }: Wizard) {
   await choose('[data-testid=return-order-number-select]', 'Заказ')
   await expect.poll(() => wizard.find('[data-testid=return-item-0]').exists()).toBe(true)

@@ -1,4 +1,4 @@
 import type { ReturnRequest } from '@/data/records/return'
 
-/** Neither goods nor money will change hands. */
+/** Whether the return was cancelled: no products are handed in, and nothing is refunded. */
 export const isRefused = ({ status }: ReturnRequest) => status === 'canceled'

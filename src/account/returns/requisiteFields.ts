@@ -4,7 +4,7 @@ import type { RequisiteField } from '../requisites/RequisiteField'
 
 type Name = keyof RefundRequisite
 
-/** Banks show their numbers in groups: whoever pastes one brings blanks along. */
+/** Banks write their numbers in groups. The mask lets customers paste them with the blanks. */
 const digits = (count: number) => '#'.repeat(count)
 
 export const bankFields: RequisiteField<Name>[] = [

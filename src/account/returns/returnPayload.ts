@@ -9,7 +9,7 @@ type Choices = Pick<
   'addressInfo' | 'chosenReturnOrder' | 'productList' | 'requisite' | 'returnDate' | 'returnsData'
 >
 
-/** What the wizard's choices ask the storefront for. */
+/** The request for the return that the customer has put together. */
 export function returnPayload(customer: Customer, choices: Choices): ReturnRequestPayload {
   const { addressInfo, chosenReturnOrder, productList, requisite, returnDate, returnsData } = choices
   const { cityId, storeId, customCity } = addressInfo ?? {}
@@ -30,7 +30,7 @@ export function returnPayload(customer: Customer, choices: Choices): ReturnReque
   }
 }
 
-/** The photos of each faulty line. */
+/** The photos of all faulty lines. */
 export const returnPhotos = ({ productList }: Choices): ReturnPhotos[] =>
   productList
     .filter(({ description_type }) => isFaulty(description_type))

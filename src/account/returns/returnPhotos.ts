@@ -1,6 +1,6 @@
 import type { ReturnItemSelection, ReturnPhotoSlot } from '@/data/records/return'
 
-/** What a faulty thing is photographed for. */
+/** The photos that are needed of a faulty product. */
 export const photoSlots = [
   { code: 'photo_tovara_celikom', label: 'Прикрепить фото товара целиком' },
   { code: 'photo_braka', label: 'Прикрепить фото брака' },
@@ -9,14 +9,14 @@ export const photoSlots = [
 ]
 
 export interface TagKind {
-  /** Of the photo that it explains. */
+  /** The code of the photo that it explains. */
   code: string
   name: string
   description: string
   img: string
 }
 
-/** What tells customers which tag is meant. */
+/** Explains to customers which tag has to be photographed. */
 export const returnTagTypes: TagKind[] = [
   {
     code: 'photo_vshivnoi_birki',
@@ -37,13 +37,13 @@ export const returnTagTypes: TagKind[] = [
 /** Only a faulty thing needs photos and a description. */
 export const isFaulty = (reason: string) => reason.toLowerCase() === 'брак'
 export const longestDescription = 200
-/** Bytes. Larger ones are made smaller first. */
+/** In bytes. Larger photos are made smaller first. */
 export const largestPhoto = 2 * 2 ** 20
 
 export const emptySlots = (reason: string): ReturnPhotoSlot[] =>
   isFaulty(reason) ? photoSlots.map(({ code }) => ({ code })) : []
 
-/** The line says all that its reason asks for. */
+/** Whether the line has all that its reason needs. */
 export function isComplete({ description_type, description, files }: ReturnItemSelection) {
   if (!description_type) return false
   if (!isFaulty(description_type)) return true
@@ -51,12 +51,12 @@ export function isComplete({ description_type, description, files }: ReturnItemS
   return hasDescription && files.length > 0 && files.every(({ content }) => content)
 }
 
-/** Why a file can't be a photo. */
+/** Why a file can't be used as a photo; empty if it can. */
 export function photoProblem({ type, size }: Pick<File, 'type' | 'size'>) {
   if (!/jpeg|png/.test(type)) return 'Не тот формат'
   return size > largestPhoto ? 'Файл слишком большой. Попробуйте прикрепить файл размером меньше 2 мб.' : ''
 }
 
-/** "photo_braka.JPG" for "IMG.1.JPG"; a name without an ending stays. */
+/** "IMG.1.JPG" becomes "photo_braka.JPG". A name without an ending stays as it is. */
 export const photoName = (code: string, name: string) =>
   name.includes('.') ? `${code}.${name.split('.').pop()}` : name

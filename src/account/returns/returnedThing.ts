@@ -12,7 +12,7 @@ export interface ReturnedThing {
   description: string
 }
 
-/** A line that was chosen in the wizard. */
+/** For a line that the customer has chosen to return. */
 export function chosenThing(line: ReturnItemSelection): ReturnedThing {
   const { description_type: reason, files, description } = line
   const isFault = isFaulty(reason)
@@ -25,7 +25,7 @@ export function chosenThing(line: ReturnItemSelection): ReturnedThing {
   }
 }
 
-/** A line of a return that there is. */
+/** For a line of a return that exists already. */
 export const returnedThing = (line: ReturnRequestItem): ReturnedThing => ({
   ...line,
   price: line.return_amount || line.row_total,

@@ -1,6 +1,6 @@
 import type { ReturnRequest, StatementPrintData } from '@/data/records/return'
 
-/** What the printed statement of a return says. */
+/** The data for the printed statement of a return. */
 export const statementData = (request: ReturnRequest): StatementPrintData => ({
   full_name: [request.lastname, request.firstname, request.middlename].join(' '),
   phone_number: request.telephone,

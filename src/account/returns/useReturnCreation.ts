@@ -9,12 +9,12 @@ import { returnPayload, returnPhotos } from './returnPayload'
 
 const place = 'ЛК :: Возврат товаров :: Создание возврата'
 
-/** Asks the storefront for the return that the wizard's choices make. */
+/** Sends the return that the customer has put together. */
 export function useReturnCreation() {
   const { state, dispatch } = useStore()
   const isCreated = ref(false)
 
-  /** The next return begins empty, also for who has gone back before this one was made. */
+  /** Empties the choices for the next return, also if the customer has left before this one was created. */
   let hasLeft = false
   const clear = () => hasLeft && isCreated.value && dispatch('returns/dataClear')
   onBeforeUnmount(() => {
@@ -22,7 +22,7 @@ export function useReturnCreation() {
     clear()
   })
 
-  /** The return can do without them: the shop looks at the thing itself. */
+  /** A return works without photos, too: the shop looks at the product itself. */
   const sendPhotos = (photos: ReturnPhotos) =>
     dispatch('returns/addPhoto', photos).catch(failure =>
       notify('error', failureText(failure), `${place} :: Ошибка при отправке фото возврата`),

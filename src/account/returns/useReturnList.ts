@@ -11,7 +11,7 @@ export const returnTabs = [
 ]
 export type ReturnTab = (typeof returnTabs)[number]
 
-/** What the returns' page shows, as the address wants it: "?tab=history&page=2". */
+/** The content of the returns' page, by the address: "?tab=history&page=2". */
 export function useReturnList() {
   const { state, dispatch } = useStore()
   const route = useRoute()
@@ -24,14 +24,14 @@ export function useReturnList() {
   const setTab = ({ id }: ReturnTab) => show({ tab: id })
   const setPage = (number: number) => show({ ...route.query, page: number })
 
-  /** The store's list is that of this tab. */
+  /** The tab whose list is in the store. */
   let listedTab = ''
   const { isLoading, isFailed, load } = useLoad(async () => {
     const { id } = tab.value
     if (id !== listedTab) await dispatch('returns/clearReturnsList')
     listedTab = id
     await dispatch('returns/getOrderReturnRequests', { tab: id, currentPage: page.value })
-    // The address is an old one: there were more of them once.
+    // An old address may name a page that no longer exists.
     if (page.value > pageCount.value && pageCount.value) {
       await router.replace({ path: route.path, query: { ...route.query, page: pageCount.value } })
     }

@@ -1,7 +1,7 @@
 import type { BuildConfig } from '@/core/config'
 import type { ReviewImage } from '@/data/records/review'
 
-/** What is wrong with a photo; empty if nothing is. */
+/** Why a file can't be used as a photo; empty if it can. */
 export function photoProblem(
   { type, size }: File,
   { uploadFileFormatList, reviewMaxImageSize }: BuildConfig['images'],

@@ -6,7 +6,10 @@ import { useLoad } from '@/ui/useLoad'
 
 const pageSize = 5
 
-/** The customer's two lists, of which one shows, and five more of it at a time. */
+/**
+ * The customer's two lists: products to review, and written reviews. One of them shows, five more entries at each
+ * press.
+ */
 export function useMyReviews() {
   const { state, dispatch } = useStore()
   const own = computed(() => state.reviews!.currentUserReviews)
@@ -22,18 +25,18 @@ export function useMyReviews() {
       productIds: own.value.awaitingReviewProductList.map(({ product_id }) => product_id),
     })
 
-  /** Without a page, all that shows is loaded anew. */
+  /** Loads one page more. Without `page`, loads again all that shows. */
   async function loadList(page = 1) {
     const isExtending = page > 1
     const query = { page, pageSize: isExtending ? pageSize : pageSize * own.value.userReviewsPage, isExtending }
     if (tab.value === 'history') return dispatch('reviews/getReviewedProducts', query)
     await dispatch('reviews/getAwaitingReviewProducts', query)
-    // The list doesn't wait for it; it is asked for again when the customer wants to write.
+    // Not awaited: it is asked for again when the customer wants to write a review.
     loadForm().catch(() => {})
   }
 
   const { isLoading, isFailed, load } = useLoad(async () => {
-    // Its number stands beside the tab.
+    // The other tab shows its number of entries, too.
     if (isEmpty.value) await dispatch('reviews/getReviewedProducts', { page: 1, pageSize })
     await loadList()
   })
@@ -57,13 +60,13 @@ export function useMyReviews() {
   }
 
   async function choose(chosen: UserReviewsTab) {
-    await loadingMore // it belongs to the list that shows
+    await loadingMore // the page that is still loading belongs to the list before
     await dispatch('reviews/updateUserReviewsPage')
     await dispatch('reviews/updateUserReviewsTap', chosen)
     await load()
   }
 
-  /** A review was sent: its product goes from one list to the other. */
+  /** After a review was sent: its product has moved from one list to the other. */
   async function refresh() {
     const reviewed = dispatch('reviews/getReviewedProducts', { page: 1, pageSize }).catch(() => {})
     await Promise.all([reviewed, load()])

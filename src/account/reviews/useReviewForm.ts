@@ -14,7 +14,7 @@ interface ReviewSubject {
 }
 const context = 'Модальное окно создание отзывов :: Ошибка создания отзыва'
 
-/** A review on its way from the form to the storefront. It asks only for what the form can show. */
+/** The values of a new review, and how it is sent. A field is required only if the form can show it. */
 export function useReviewForm(subject: () => ReviewSubject, onCreated: () => void) {
   const { state, dispatch } = useStore()
   const criteria = computed(() => subject().reviewForm.rating.filter(({ options }) => options.length))
@@ -41,10 +41,10 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     },
   })
 
-  /** Leaving a field shows no errors yet: only sending does. */
+  /** Errors show only after the customer has tried to send the review. */
   const field: typeof form.field = (...given) => ({ ...form.field(...given), onBlur() {} })
 
-  /** An answer may come when the form asks about another thing already. */
+  /** Counts the openings: an answer may come when the form is already about another product. */
   let opening = 0
   function begin() {
     opening++
@@ -56,12 +56,12 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     isCreated.value = false
   }
 
-  /** The product whose review was sent without an answer: it may have arrived. */
+  /** The product whose review got no answer: the storefront may have it. */
   let doubtful: ReviewDraft['productId'] | undefined
 
   async function isReviewed(productId: ReviewDraft['productId']) {
     const isIt = ({ product_id }: { product_id: number }) => product_id === productId
-    // The answer replaces the whole list in the store, so it is asked about the other products, too.
+    // The answer replaces the store's whole list, so the question includes the other products.
     const others = state.reviews!.orderProductInfo.filter(info => !isIt(info)).map(({ product_id }) => product_id)
     await dispatch('reviews/getAvailability', { productIds: [...others, productId] })
     return state.reviews!.orderProductInfo.some(info => isIt(info) && !info.customer_can_add_review)

@@ -4,10 +4,10 @@ import { useStore } from '@/data/store'
 import { useModal } from '@/ui/useModal'
 import { whenOpened } from '@/ui/whenOpened'
 
-/** The form for reviews, which loads with the first one: `<CreateReviewModal v-if="subject" v-bind="subject" />`. */
+/** The dialog for reviews, used as `<CreateReviewModal v-if="subject" v-bind="subject" />`. */
 export const CreateReviewModal = whenOpened(() => import('./CreateReviewModal.vue'), 'create-review')
 
-/** Opens it for one thing after the other. What the form asks has to be in the store by then. */
+/** Opens the dialog for a product. By then, the store has to have the review form. */
 export function useReviewModal() {
   const { state } = useStore()
   const { openModal } = useModal()

@@ -5,16 +5,16 @@ import { biometricCredentials, type Credentials } from '@/native/biometricCreden
 const isSame = (one: Credentials, other: Credentials) =>
   one.username === other.username && one.password === other.password
 
-/** The phone shows it with its question. */
+/** The phone shows this text when it asks for finger or face. */
 const question = 'Вход в приложение'
 
 function logBiometricError(failure: unknown, tag: string, prefix: string) {
   logToElk({ type: 'error', tags: ['biometric', tag], message: `${prefix}. Ошибка: ${failureText(failure)}` })
 }
 
-/** One customer's phone and password, behind the phone's own check of its owner. */
+/** Phone number and password of one customer, which the phone gives out only after it has checked its owner. */
 export class BiometricAuth {
-  /** Whose credentials they are: the shop's address. */
+  /** The shop's address, under which the phone stores them. */
   private readonly server: string
   private isAvailable?: boolean
 
@@ -42,7 +42,7 @@ export class BiometricAuth {
     return { username: '', password: '' }
   }
 
-  /** Whether the phone's owner is there, and agrees. */
+  /** Has the phone check its owner. Gives false if they refuse. */
   async verifyBiometric() {
     if (!this.isAvailable) return false
     try {
@@ -61,7 +61,7 @@ export class BiometricAuth {
       const stored = await this.getCredentials()
       if (isSame(stored, credentials)) return
       const isVerified = await this.verifyBiometric()
-      // The outdated password goes, even if the owner doesn't let the new one be stored.
+      // An outdated password is removed, even if the owner doesn't allow the new one to be stored.
       if (isVerified ? stored.username : stored.username === credentials.username) await this.deleteKeychain()
       if (isVerified) await biometricCredentials.setCredentials({ ...credentials, server: this.server })
     } catch (failure) {

@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import '@/app/phone/PhoneFrame.vue' // there long before a sign-in, also the first time
+import '@/app/phone/PhoneFrame.vue' // in the app it has loaded long before the first sign-in
 import RootComponent from '@/app/RootComponent.vue'
 import * as installation from '@/native/installedDate'
 
@@ -8,11 +8,11 @@ const phone = '+7 (900) 123-45-67'
 const password = 'velvet-32'
 const login = '/mobile-api/ext/bx-user/login-by-phone'
 
-/** The phone app's sign-in page. The phone's owner passes its check, or turns away. */
+/** Opens the phone app's sign-in page. `passes` says whether the phone recognises its owner. */
 async function openPhoneApp() {
   const app = await openApp({ target: 'android', path: '/customer/account/login' })
   const { store, storefront, router } = app
-  // The start is not over yet when the customer signs in.
+  // The customer signs in while the app is still starting.
   vi.spyOn(installation, 'installedDate').mockReturnValue(new Promise(resolve => setTimeout(resolve, 300, 0)))
   const passes = vi.fn(() => true)
   vi.stubGlobal('confirm', passes)
@@ -22,7 +22,7 @@ async function openPhoneApp() {
   const page = app.mount(RootComponent)
   const press = (id: string) => page.get(`[data-testid=${id}]`).trigger('click')
   const isThere = (id: string) => page.find(`[data-testid=${id}]`).exists()
-  // All that a sign-in loads may have to be compiled first.
+  // The code for the sign-in may have to be compiled first.
   const timeout = 15_000
   const untilThere = (id: string) => expect.poll(() => isThere(id), { timeout }).toBe(true)
 
@@ -32,7 +32,7 @@ async function openPhoneApp() {
     await page.get('input[name=login-password-input]').setValue(password)
     await page.get('#authorization form').trigger('submit')
   }
-  /** Once the customer has read that they are signed in, and is in the account. */
+  /** Waits until the customer is in the account and has read that they are signed in. */
   async function untilOffered() {
     await expect.poll(() => router.currentRoute.value.name, { timeout }).toBe('my-account')
     expect(isThere('saveBiometricInfo')).toBe(false)

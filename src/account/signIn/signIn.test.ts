@@ -7,7 +7,7 @@ const phone = '+7 (900) 123-45-67'
 const password = 'velvet-32'
 const codeRequests = '/api/ext/bx-user/generate-confirmation-code'
 
-/** The sign-in page as somebody sees it who has an account with this phone. */
+/** Opens the sign-in page. There is an account with this phone number. */
 async function openPage(path = '/customer/account/login', faults: Fault[] = []) {
   const app = await openApp({ path, faults })
   await app.storefront.signIn({ phone, password, email: 'anna@velmora.example' })
@@ -21,7 +21,7 @@ async function openPage(path = '/customer/account/login', faults: Fault[] = []) 
     ...app,
     page,
     untilThere,
-    /** What the customer was told, in order. */
+    /** What the customer was told so far. */
     notices: () => app.store.state.notification.notifications.map(({ message }) => message),
     fill: (name: string, text: string) => field(name).setValue(text),
     field,

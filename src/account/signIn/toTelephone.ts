@@ -1,6 +1,9 @@
 const withoutSigns = (text: string) => text.replace(/[+\s()-]/g, '')
 
-/** "89001234567", "900 123-45-67" and "+7 (900) 123-45-67" are "+79001234567"; all else is no mobile phone, and "". */
+/**
+ * "89001234567", "900 123-45-67" and "+7 (900) 123-45-67" become "+79001234567". Any other text, which is no mobile
+ * number, becomes "".
+ */
 export function toTelephone(text: string) {
   const digits = withoutSigns(text)
   return /^([78]\d|9)\d{9}$/.test(digits) ? `+7${digits.slice(-10)}` : ''

@@ -16,8 +16,8 @@ const reminder = 'Напомнить пароль'
 const errorContext = 'Форма авторизации :: Восстановление пароля :: Ошибка валидации формы восстановления пароля'
 
 /**
- * Leads from a forgotten password to a new one. On a page, the step in which a phone or an address is asked for has an
- * address of its own; in a modal it has none.
+ * Leads from a forgotten password to a new one. The step that asks for a phone number or an e-mail has its own address,
+ * but not in a dialog.
  */
 export function usePasswordReset(values: { login: string; password: string }, isModal: () => boolean) {
   const { dispatch } = useStore()
@@ -26,7 +26,7 @@ export function usePasswordReset(values: { login: string; password: string }, is
   const { tokenForConfirmationCode, isSending, isWaiting, timeLeft, generateConfirmationCode } = useConfirmationCode()
 
   const isResetPasswordModal = ref(false)
-  /** What was sent, and to whom. */
+  /** Whether a code or a letter was sent, and to whom. */
   const sent = ref<{ kind: 'code' | 'letter'; to: string }>()
   const isResetPasswordForm = computed(() => route.name === 'reset-password' || isResetPasswordModal.value)
   const step = computed(() => {
@@ -42,7 +42,7 @@ export function usePasswordReset(values: { login: string; password: string }, is
     }
   }
 
-  /** Who has typed a phone gets a code at once; others are asked for a phone or an address first. */
+  /** If a phone number is typed already, sends a code. Else asks for a number or an e-mail first. */
   async function start() {
     if (isSending.value || isWaiting.value) return
     const phone = toTelephone(values.login)
@@ -56,7 +56,7 @@ export function usePasswordReset(values: { login: string; password: string }, is
     else notify('error', 'Введите корректные данные', errorContext)
   }
 
-  /** Whether a code was sent. */
+  /** Gives true if a code was sent. */
   async function sendCode(confirmCodeType: 'push' | 'sms') {
     const phone = toTelephone(values.login)
     $bus.$emit('notification-progress-start', 'Обработка запроса')
@@ -79,7 +79,7 @@ export function usePasswordReset(values: { login: string; password: string }, is
     $bus.$emit('notification-progress-start', 'Обработка запроса')
     try {
       const isSent = await dispatch('user/resetPassword', { email })
-      // Not if the customer has gone back to the sign-in meanwhile.
+      // If the customer has gone back to the sign-in meanwhile, the message no longer fits.
       if (isSent && isResetPasswordForm.value) sent.value = { kind: 'letter', to: email }
     } catch (failure) {
       const message = failureText(failure) || 'Произошла ошибка при отправке письма для переустановки пароля'
@@ -89,7 +89,10 @@ export function usePasswordReset(values: { login: string; password: string }, is
     }
   })
 
-  /** Sets the new password and signs in. Nobody may have this phone: the result proves then that it was confirmed. */
+  /**
+   * Sets the new password and signs in. If the phone number has no account, gives the token that proves it for a
+   * registration.
+   */
   async function setPassword(confirmCode: string, signIn: () => Promise<void>) {
     const request = {
       phone: toTelephone(values.login).slice(1),
@@ -102,23 +105,23 @@ export function usePasswordReset(values: { login: string; password: string }, is
       if (typeof answer === 'string') return answer
     } catch (failure) {
       if (isRefusal(failure)) throw failure
-      // The password may be set all the same: who can sign in with it needs no other code.
+      // Without an answer, the password may have been set. If the sign-in works, no other code is needed.
       return signIn().catch(() => {
         throw failure
       })
     }
-    sent.value = undefined // the code is used up, whatever becomes of the sign-in
+    sent.value = undefined // the code is used up, even if the sign-in fails
     await signIn()
   }
 
-  // "Back" leads from the letter's message to the form.
+  // After a letter was sent, "back" leads to the form again.
   watch(
     () => route.name,
     () => {
       if (sent.value?.kind === 'letter') sent.value = undefined
     },
   )
-  // A code is for one phone.
+  // If the phone number changes, the code no longer counts.
   watch(
     () => values.login,
     login => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { parseMarkup } from '@/core/parseMarkup'
 import { convertPageBuilder } from './convertPageBuilder'
 
-/** What became of the only component in a text: its name and values. */
+/** The component that a text was converted to: its name and values. */
 function convert(html: string) {
   let found: [string, Record<string, unknown>] | undefined
   const walk = (pieces: ReturnType<typeof parseMarkup>) => {

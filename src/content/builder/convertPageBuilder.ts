@@ -21,12 +21,12 @@ const component = (name: string, values: object): Tag => ({
   children: [],
 })
 
-/** "width500" among the classes is 500 pixels. */
+/** The class "width500" means 500 pixels. */
 const sizeOf = (tag: Tag, key: string) => {
   const name = (tag.attributes.class ?? '').split(' ').find(name => new RegExp(`^${key}\\d+$`).test(name))
   return name?.slice(key.length)
 }
-/** In a narrow column it is smaller, and still whole. */
+/** In a narrower column, the element shrinks with its shape unchanged. */
 const sized = (tag: Tag, width?: string, height?: string): Tag => {
   const size =
     width && height
@@ -37,7 +37,7 @@ const sized = (tag: Tag, width?: string, height?: string): Tag => {
   return { ...tag, attributes: { ...tag.attributes, style: [tag.attributes.style, size].filter(Boolean).join('; ') } }
 }
 
-/** Changes the first element that passes the test, wherever below it stands. */
+/** Changes the first element below this one that passes the test. */
 function changeFirst(tag: Tag, test: (tag: Tag) => boolean, change: (tag: Tag) => Tag): Tag {
   const first = find(tag, test)[0]
   const walk = (piece: Piece): Piece =>
@@ -96,7 +96,7 @@ function video(tag: Tag): Tag {
   })
 }
 
-/** Puts the app's sliders, carousels and videos where a page builder's markup marks them. */
+/** Replaces what the editors' page builder has marked by the app's sliders, carousels and videos. */
 export const convertPageBuilder = (pieces: Piece[]): Piece[] =>
   pieces.map(piece => {
     if (!isTag(piece)) return piece

@@ -1,13 +1,13 @@
 import type { DeliveryMethodInfo, DeliveryPriceRow } from '@/data/records/delivery'
 
 export interface PriceBand extends DeliveryPriceRow {
-  /** The price for who pays at once; `delivery_price` is that for payment on receipt. */
+  /** The price if the order is paid online; `delivery_price` is the one for payment on receipt. */
   prepayment: string
 }
 
 const bandOf = ({ cart_total_amount_from: from, cart_total_amount_to: to }: DeliveryPriceRow) => `${from}-${to ?? ''}`
 
-/** Puts both prices of a sum into one row. A sum without both is left out. */
+/** Puts both prices for the same sum into one row. Without any price, the row is left out. */
 export function deliveryPrices(rows: (DeliveryPriceRow | null)[]): PriceBand[] {
   const all = rows.filter(row => !!row)
   const isOnReceipt = ({ payment_type }: DeliveryPriceRow) => payment_type === 'payment_on_delivery'
@@ -34,7 +34,7 @@ export function deliveryTime({ min_delivery_date: min, max_delivery_date: max }:
   return `от ${min} до ${max} дней`
 }
 
-/** How an order can be paid; empty if it can't be delivered. */
+/** The ways to pay for an order; empty if it can't be delivered. */
 export function paymentText(rows: DeliveryPriceRow[]) {
   if (!rows.length) return 'Нет данных'
   const isPossible = (type: DeliveryPriceRow['payment_type']) =>

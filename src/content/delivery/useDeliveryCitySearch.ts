@@ -5,7 +5,7 @@ import { useStore } from '@/data/store'
 import { usePlaceSearch } from '@/ui/city/usePlaceSearch'
 import { useLoad } from '@/ui/useLoad'
 
-/** Finds a place, loads on what terms we deliver there, and holds which way of delivery is shown. */
+/** Finds a place, loads the terms of delivery there, and keeps which way of delivery shows. */
 export function useDeliveryCitySearch(tabs: () => DeliveryTab[]) {
   const { state, getters, dispatch } = useStore()
 
@@ -21,7 +21,7 @@ export function useDeliveryCitySearch(tabs: () => DeliveryTab[]) {
     search(text)
   }
 
-  /** The place whose terms were asked for last. */
+  /** The place whose terms were last asked for. */
   let place: { city: string; dadata_details: AddressDetails }
   const { isLoading, isFailed, load } = useLoad(() => dispatch('delivery/setCityShippingInfo', place))
   async function showPlace(city: string, details: AddressDetails) {

@@ -10,7 +10,7 @@ const toStars = (rating: unknown) => {
   return stars >= 1 && stars <= 5 ? stars : 0
 }
 
-/** The rating that a letter's link carries, and the comment on it. Both are kept once with the case. */
+/** The rating in the link of a letter, and the customer's comment. Each case can have both only once. */
 export function useFeedback() {
   const store = useStore()
   const { params } = useRoute()
@@ -19,7 +19,7 @@ export function useFeedback() {
   const isReady = ref(false)
   const comment = ref('')
   const errorMessage = ref('')
-  /** 0 until the case has one. */
+  /** 0 until the storefront has a rating for the case. */
   const sentRating = ref(0)
   const rating = computed(() => sentRating.value || toStars(params.rating))
 
@@ -38,7 +38,8 @@ export function useFeedback() {
     else await sendRating()
   }
   let checked: Promise<void>
-  // Only in a browser: programs that check links would rate, too. What fails here is asked for again with the comment.
+  // Only in a browser: programs that check links would send a rating, too. If this fails, it is tried again with the
+  // comment.
   onMounted(() => {
     checked = checkIsSent().catch(() => {})
   })
@@ -47,12 +48,12 @@ export function useFeedback() {
     errorMessage.value = comment.value.trim() ? '' : 'Обязательное поле.'
     if (errorMessage.value) return
     try {
-      await checked // a rating that is still on its way counts once
+      await checked // so that a rating that is still being sent isn't sent twice
       if (!sentRating.value) await sendRating()
       await store.dispatch('reviews/employeeFeedbackComment', { caseId, comment: comment.value })
       isReady.value = true
     } catch (failure) {
-      // The answer may have been lost on the way back.
+      // Perhaps only the answer was lost.
       const isKept = !isRefusal(failure) && (await ask().catch(() => null))?.is_send_comment
       if (isKept) isReady.value = true
       else errorMessage.value = shownFailure(failure)

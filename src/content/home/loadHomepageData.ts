@@ -1,7 +1,9 @@
 import { optional } from '@/core/optional'
 import type { Store } from '@/data/store'
 
-/** Brings all that the home page draws into the store, for the current city and audience. What is there stays. */
+/**
+ * Loads all that the home page draws for the current city and audience. What the store has already isn't loaded again.
+ */
 export async function loadHomepageData({ state, getters, dispatch }: Store) {
   await dispatch('homepage/setFirstInfoLoaded', true)
   await dispatch('homepage/loadSegmentConfigs')
@@ -13,12 +15,12 @@ export async function loadHomepageData({ state, getters, dispatch }: Store) {
     if (!getters['homepage/getIsHomePageVariantEmpty']) return
     const { variantsList, variantConfig } = state.homepage
     const isPictured = variantsList.some(({ image, mobile_image }) => image || mobile_image)
-    // The choice is made of pictures: without any it would cover a phone's window for good.
+    // The choice consists of pictures. Without any, it would cover a phone's window and nobody could close it.
     if (variantsList[0] && !isPictured) return dispatch('homepage/setHomepageVariant', variantsList[0].variant)
     const sliderId = variantConfig?.variantSetterSliderId
     if (sliderId) await dispatch('homepage/sliderBanners', { sliderId })
   }
-  /** It has the home page's title and description. */
+  /** This page has the title and the description of the home page. */
   async function loadPage() {
     const { cmsPageId } = state.config.homepage
     if (!state.cmsPage.items[cmsPageId])

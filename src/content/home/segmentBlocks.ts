@@ -3,11 +3,11 @@ import CategoryListSegment from './CategoryListSegment.vue'
 import LookSegment from './LookSegment.vue'
 import ProductListByGroupSegment from './ProductListByGroupSegment.vue'
 
-/** "banner-segment" is a name of "BannerSegment", too. */
+/** "banner-segment" and "BannerSegment" mean the same type. */
 const plainName = (type: string) => type.replaceAll('-', '').toLowerCase()
 
 const blocks = { BannerSegment, CategoryListSegment, LookSegment, ProductListByGroupSegment }
 const byName = new Map(Object.entries(blocks).map(([type, block]) => [plainName(type), block]))
 
-/** What draws a segment of this type. */
+/** The component that draws a segment of this type. */
 export const blockOf = (type: string) => byName.get(plainName(type))

@@ -3,7 +3,7 @@ import type { SegmentProduct } from '@/data/products/tileFields'
 import { useStore } from '@/data/store'
 import { useClock } from '@/ui/useClock'
 
-/** Gives the products of segments the price that their pages show, and their links. */
+/** Gives products of segments their links and the same price as on their pages. */
 export function useSegmentProducts() {
   const { state, getters } = useStore()
   const now = useClock()

@@ -3,7 +3,7 @@ import { getResizedImageUrl } from '@/core/getResizedImageUrl'
 import { useStore } from '@/data/store'
 import type { PictureSource } from '@/ui/media/PictureSource'
 
-/** In pixels, for wide windows and for phones. */
+/** Sizes in pixels, for wide windows and for phones. */
 export interface ImageSizes {
   width: { default: number; mobile: number }
   height: { default: number; mobile: number }
@@ -14,7 +14,7 @@ const defaultThumbnailSizes = {
   height: { default: 942, mobile: 552, oneColumnMobile: 666 },
 }
 
-/** A product's main picture as a thumbnail. Phones get a larger one while their catalogue has one card in a row. */
+/** A product's main picture as a thumbnail. On phones it is larger if the catalogue shows one card in a row. */
 export function useThumbnailSize(props: { product: { image?: string }; customImageSizes?: ImageSizes }) {
   const { state } = useStore()
   const sizes = computed(() => props.customImageSizes ?? defaultThumbnailSizes)

@@ -1,4 +1,4 @@
-/** What the phone app is good for. Each has a picture, and lines on a field of 24 by 24 over it. */
+/** The advantages of the phone app. `icon` is an SVG path on a field of 24 by 24, drawn over the picture. */
 export const advantages = [
   {
     picture: 'scan',

@@ -2,16 +2,16 @@ import '../contentTitles'
 import { i18n } from '@/core/i18n'
 
 interface InfoPage {
-  /** Key of the title, by which routes name the page, too. */
+  /** The key of the title, which also is the route's name for the page. */
   title: string
   link: string
-  /** The sections of its text, and whether they are open, where the text doesn't name them itself. */
+  /** The sections of the text, and whether they are open. Only used if the text doesn't name its own. */
   collapseList?: Record<string, boolean>
 }
 
 const returnSections = ['GoodQualityShop', 'GoodQualityCourier', 'NotGoodQualityShop', 'NotGoodQualityCourier']
 
-/** What customers should know of the shop, in the order of the menu. */
+/** The pages of information, in the menu's order. */
 export const infoPages: InfoPage[] = [
   { title: 'Payment ', link: '/payment', collapseList: { showPayment: false } },
   { title: 'Shipping', link: '/dostavka-tovarov' },

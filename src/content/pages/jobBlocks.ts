@@ -1,2 +1,2 @@
-/** Content blocks of the page about jobs: its beginning, the vacancies, whom to write to. */
+/** The content blocks of the page about jobs: introduction, vacancies, contacts. */
 export const jobBlocks = ['job_top_pwa', 'about_vacancy_pwa', 'job_contacts_pwa']

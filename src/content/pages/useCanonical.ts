@@ -1,7 +1,7 @@
 import { useRoute, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/** For `useHead`: search engines take a page for the same one in every city, and at each of its addresses. */
+/** For `useHead`: tells search engines that the page is the same in every city and at each of its addresses. */
 export function useCanonical() {
   const { state } = useStore()
   const route = useRoute()
@@ -9,7 +9,7 @@ export function useCanonical() {
   return () => {
     const { prefix_url: _, ...params } = route.params
     const { path } = router.resolve({ name: route.name, params })
-    // A look book's name may have several parts.
+    // The name of a look book may contain slashes.
     return [{ rel: 'canonical', href: state.config.baseUrl + path.replaceAll('%2F', '/') }]
   }
 }

@@ -2,9 +2,9 @@ import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 
 export interface ShopChoice {
   cityId: number
-  /** Also finds stations whose names hold this one. */
+  /** Also finds stations whose names contain this text. */
   station: string
-  /** Names of shops or stations; one of the words has to fit. */
+  /** Searched for in the names of shops and stations; one matching word is enough. */
   words: string
   withStudio: boolean
 }
@@ -29,7 +29,7 @@ export const filterShops = (shops: ShoppingCenter[], { cityId, station, words, w
       fitsWords(words, shop),
   )
 
-/** The metro stations of a city's shops, each once. */
+/** The metro stations near a city's shops, each of them once. */
 export const stationsOf = (shops: ShoppingCenter[], city: string) => [
   ...new Set(shops.flatMap(shop => (lower(shop.city).includes(lower(city)) && shop.station) || []).sort()),
 ]

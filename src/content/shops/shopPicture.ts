@@ -1,5 +1,5 @@
 import { getStore } from '@/core/application'
 import { staticUrl } from '@/core/staticUrl'
 
-/** The storefront names a whole address, or a path on the site, which the phone app has to ask for there. */
+/** The storefront sends a whole address or a path on the site. The phone app has to load the path from the site. */
 export const shopPicture = (address = '') => (getStore().state.config.isMobileApp ? staticUrl(address) : address)

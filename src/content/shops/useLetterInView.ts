@@ -1,7 +1,7 @@
 import { useEventListener, watchDebounced } from '@vueuse/core'
 import { type Ref, ref } from 'vue'
 
-/** Follows the scrolling through a list of cities: the letter that stands at the top of the window. */
+/** The letter of the cities that are at the top of the window, as the customer scrolls. */
 export function useLetterInView(list: Readonly<Ref<HTMLElement | null>>) {
   const active = ref(0)
   const scrolled = ref(0)

@@ -4,21 +4,21 @@ import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 import { useStore } from '@/data/store'
 import { useCityPrefix } from '@/ui/city/useCityPrefix'
 
-/** The way to a shop's own page and back to all of them. */
+/** Opens a shop's own page, and leads back to all shops. */
 export function useShopCard() {
   const { getters, dispatch } = useStore()
   const router = useRouter()
   const route = useRoute()
   const { pageLink } = useCityPrefix()
 
-  /** The one that its own page shows; never another address's. */
+  /** The shop of this page; null while the store has another one. */
   const shop = computed(() => {
     const chosen = getters['ui/getChosenPointOnMap'] as ShoppingCenter | null
     const code = String(route.params.shop ?? '').toLowerCase()
     return chosen?.source_code.toLowerCase() === code ? chosen : null
   })
   const shopLink = ({ source_code }: Pick<ShoppingCenter, 'source_code'>) => pageLink(`/shops/${source_code}`)
-  /** Its page shows at once what is known of it. */
+  /** Puts the shop into the store, so that its page shows at once. */
   function rememberShop(shop: ShoppingCenter) {
     dispatch('ui/setChosenPointOnMap', shop)
     dispatch('ui/setShowingShopCard', true)

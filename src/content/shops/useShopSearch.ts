@@ -5,17 +5,17 @@ import { getCityCenter } from '@/ui/map/getCityCenter'
 import { useIsMounted } from '@/ui/useIsMounted'
 import { filterShops, stationsOf } from './filterShops'
 
-/** Which shops the map and the panel beside it show. */
+/** The shops that the map and the panel beside it show. */
 export function useShopSearch() {
   const { state, getters } = useStore()
   const route = useRoute()
   const { isMounted } = useIsMounted()
 
-  /** Elsewhere the map stands alone, without the fields that filter it. */
+  /** Whether there are fields to filter by: only on the page of all shops. */
   const isFull = computed(() => String(route.name).includes('shops'))
   const chosenCity = ref('')
   const station = ref('')
-  /** Until there is one, and where it failed, every shop counts as in view. */
+  /** Without a map, all shops count as in view. */
   const hasMap = ref(false)
 
   const cityTitle = computed(() => chosenCity.value || state.geo.currentCity.title)
