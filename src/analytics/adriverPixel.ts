@@ -2,20 +2,20 @@ import { getStore } from '@/core/application'
 import { readCookies } from '@/data/storage/readCookies'
 import { publicAddress } from './publicAddress'
 
-/** The buttons that it counts. */
+/** The buttons whose presses are counted. */
 type Button = 'knopka_korzina' | 'knopka_oformit'
 
 interface Visit {
-  /** None for the visit itself. */
+  /** Left out for the visit itself. */
   button?: Button
   siteId: string
-  /** Address of the page. */
+  /** The page's address. */
   page: string
   referrer: string
   cookies: Record<string, string>
 }
 
-/** What the outside counter is told about a visit, or a press on the button. */
+/** The query of the counter's pixel, for a visit or for a press on a button. */
 export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit, random = Math.random()) {
   const { adrcid, _ga, _ym_uid } = cookies
   const encoded = (value?: string) => value && encodeURIComponent(value)
@@ -34,7 +34,7 @@ export function adriverQuery({ button, siteId, page, referrer, cookies }: Visit,
   return [...pairs, `rnd=${Math.floor(random * 1_000_000)}`, `tail256=${tail}`].join('&')
 }
 
-/** Counts a visit, an addition to the cart, or an order, where the shop uses the counter. */
+/** Counts a visit, an addition to the cart or an order, if the shop uses the counter. */
 export function requestAdriverPixel(button?: Button) {
   const { pixel: counter, account: siteId = '' } = getStore().state.config.trackers.adriver ?? {}
   if (!counter) return

@@ -5,14 +5,14 @@ import { passCalls } from './passCalls'
 import { untilAddressIsPublic } from './untilAddressIsPublic'
 import { yandexClient } from './yandex/yandexClient'
 
-/** Trackers that start with the page, each where the shop has settings for it. */
+/** Trackers that start together with the page, if the shop has settings for them. */
 const earlyTrackers: Partial<Record<TrackerName, () => Promise<unknown>>> = {
   yandex: () => yandexClient().initialization(),
   googleAnalytics: async () => (await import('./googleAnalytics/loadGoogleAnalytics')).loadGoogleAnalytics(),
 }
 
 export async function connectEarlyTrackers() {
-  // The page's own pictures come first.
+  // The page's own pictures load first.
   if (document.readyState !== 'complete')
     await new Promise(resolve => addEventListener('load', resolve, { once: true }))
   await new Promise<void>(whenIdle)
@@ -24,7 +24,7 @@ export async function connectEarlyTrackers() {
   if (import.meta.env.VITE_TARGET !== 'browser') connectPhoneTrackers().catch(() => {})
 }
 
-/** What lies in the phone's shell has nothing to load, so it hears of everything from the start. */
+/** Trackers inside the phone's shell needn't load, so they are told everything from the start. */
 async function connectPhoneTrackers() {
   const { appMetricaClient } = await import('./phone/appMetricaClient')
   void appMetricaClient().activate()

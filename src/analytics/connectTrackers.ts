@@ -10,7 +10,7 @@ import { untilAddressIsPublic } from './untilAddressIsPublic'
 
 export { connectEarlyTrackers }
 
-/** Starts the trackers and tells them what has happened so far. `landing` is the page that the customer came to. */
+/** Starts the trackers and tells them what has happened so far. `landing` is the route of the first page. */
 export async function connectTrackers(landing: State['route']) {
   await untilAddressIsPublic()
   trackViews(landing)
@@ -19,7 +19,7 @@ export async function connectTrackers(landing: State['route']) {
   startCounters()
 }
 
-/** A new address is a new view, unless the page has only taken a letter's secrets off it. */
+/** Each new address counts as a view, but not if only a letter's secrets were removed from it. */
 function trackViews(landing: State['route']) {
   const router = getRouter()
   let shown = ''

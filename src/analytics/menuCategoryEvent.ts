@@ -1,6 +1,6 @@
 import type { GtmEventRequest, MenuCategoryClick } from './trackers'
 
-/** None for a path that is empty, or deeper than the menu. */
+/** The event of a click in a menu; undefined if the path of categories is empty or too deep. */
 export function menuCategoryEvent(click: MenuCategoryClick): GtmEventRequest | undefined {
   const { categoryList, eventList, eventLablePrefix = '', isAdditional = false } = click
   const event = eventList[isAdditional ? 0 : categoryList.length - 1]

@@ -1,6 +1,6 @@
 import { type Application, getApplication } from '@/core/application'
 
-/** Gives what the running application has of its own, made at first use: a tracker's client, for one. */
+/** Creates a thing once for each application, at its first use. Used for the clients of trackers. */
 export function onePerApplication<Thing>(create: () => Thing) {
   const things = new WeakMap<Application, Thing>()
   return () => {

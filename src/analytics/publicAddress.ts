@@ -1,5 +1,5 @@
 /**
- * The address as others may know it: links in letters and from the sister shop carry what lets somebody in, and the
+ * The address without secrets. Links in letters and from the sister shop contain tokens for a sign-in, and the
  * customer's e-mail.
  */
 export const publicAddress = (address: string) =>

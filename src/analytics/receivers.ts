@@ -11,18 +11,18 @@ import { vkReceivers } from './vk/vkReceivers'
 type Calls = EntryPoints & EcommerceTracker & PhoneEntryPoints & AppMetrica
 type ContentOf<Entry> = Entry extends (content: infer Content) => void ? Content : never
 
-/** `at` is the time of the call on the page's own clock, as `performance.now()` gives it; `page` the address then. */
+/** `at` is the time of the call in milliseconds since the page was loaded, `page` the address at that time. */
 export type Receiver<Content> = (content: Content, at: number, page: string) => unknown
 export type Receivers = { [Name in keyof Calls]?: Receiver<ContentOf<Calls[Name]>> }
 
-/** What becomes of a call of an entry point, by its name. Calls come in their order, each with a copy of its content. */
+/** What happens with the calls of each entry point. They come in their order, each with a copy of its content. */
 export const receivers: Receivers = {
   ...customerEventReceivers,
   ...ecommerceReceivers,
   ...performanceReceivers,
   ...rrocketReceivers,
   ...vkReceivers,
-  // Not in a browser's build: the offline copy would fetch their files for nothing.
+  // Left out of the browsers' build, whose offline copy would load these files for nothing.
   ...(import.meta.env.VITE_TARGET !== 'browser' && phoneReceivers),
   sendGtmEvent: async (request, at, page) => (await gtmClientAt(at, page)).sendEvent(request),
   trackMenuCategoryClick(click, at, page) {

@@ -4,12 +4,12 @@ import { loadScript } from './loadScript'
 
 declare global {
   interface Window {
-    /** What Top Mail's script is to count. */
+    /** The visits that the script of Top Mail has to count. */
     _tmr?: { id: string; type: 'pageView'; start: number; pid: string }[]
   }
 }
 
-/** Two advertising counters learn of the visit, each where the shop has settings for it. */
+/** Lets two advertising counters count the visit, if the shop has settings for them. */
 export function startCounters() {
   const { adriver, topMail } = getStore().state.config.trackers
   if (adriver) {

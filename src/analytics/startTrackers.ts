@@ -1,19 +1,24 @@
 import { getStore } from '@/core/application'
 import { whenIdle } from '@/core/whenIdle'
 
-/** What only a customer does. A "scroll" also comes when the browser puts a reloaded page where it was. */
+/**
+ * Events that only a customer causes. "scroll" isn't one: it also comes when the browser restores the position after a
+ * reload.
+ */
 const uses = ['wheel', 'mousemove', 'touchstart', 'keydown']
 
-/** Whoever is offline goes without trackers. */
+/** If the trackers can't load, the visit goes without them. */
 const connect = (start: (trackers: typeof import('./connectTrackers')) => void) =>
   whenIdle(() => import('./connectTrackers').then(start).catch(() => {}))
 
 let isStarted = false
 
-/** Nothing of this may be in the way of the first page: trackers load once it is used, or after a while. */
+/**
+ * Trackers must not slow down the first page: they load when the customer first does something, or after seven seconds.
+ */
 export function startTrackers() {
   const { yandex, googleAnalytics } = getStore().state.config.trackers
-  // These start with the page, because they also count visits that last a few seconds.
+  // These start with the page, since they also count visits of a few seconds.
   if (yandex || googleAnalytics || import.meta.env.VITE_TARGET !== 'browser')
     connect(trackers => trackers.connectEarlyTrackers())
   for (const use of uses) document.addEventListener(use, loadTrackingOnce, { once: true })
@@ -23,7 +28,7 @@ export function startTrackers() {
 function loadTrackingOnce() {
   if (isStarted) return
   isStarted = true
-  // Read now: the customer may be on another page once the trackers have loaded.
+  // Read now, since the customer may be on another page when the trackers have loaded.
   const { route } = getStore().state
   connect(trackers => trackers.connectTrackers(route))
 }

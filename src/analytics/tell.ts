@@ -1,23 +1,28 @@
 import { isServer } from '@/core/application'
 
-/** An entry point's name, its content as JSON, the time of the call on the page's own clock, and the page's address. */
+/**
+ * A call of an entry point: its name, its content as JSON, the time since the page was loaded, and the page's address.
+ */
 type Told = [name: string, content: string | undefined, at: number, page: string]
 type Listener = (...told: Told) => void
 
 const waiting: Told[] = []
 let pass: Listener = (...told) => waiting.push(told)
 
-/** Takes a copy: by the time a tracker reads it, the shop may have changed its records. */
+/** Keeps a copy, since the shop may change its records before a tracker reads them. */
 export function tell(name: string, content?: unknown) {
   if (isServer) return
   try {
     pass(name, JSON.stringify(content), performance.now(), location.href)
   } catch {
-    // A record that can't be copied is lost for the trackers, but must not stop the customer.
+    // If a record can't be copied, the trackers miss it. The customer must not be disturbed.
   }
 }
 
-/** Hands over what has waited, in order, and from then on each call soon after it was made: before the page is left. */
+/**
+ * Passes on the calls that have waited, in order. Later ones follow shortly after they were made, at the latest before
+ * the page is left.
+ */
 export function listen(listener: Listener) {
   const handOver = (count?: number) => {
     for (const told of waiting.splice(0, count ?? waiting.length)) listener(...told)

@@ -1,26 +1,26 @@
 import { tell } from './tell'
 
-/** A record of the catalogue, a cart line or an order, as the store holds it: the tracker picks what it reports. */
+/** A record as the store has it: a product, a line of the cart, an order. Each tracker takes from it what it needs. */
 type Item = object
 
 export interface GtmEventRequest {
-  /** The name of a row in the tag manager's event table. */
+  /** The name of a row in `GtmEventTable`. */
   event: string
-  /** Where the row has no label of its own. */
+  /** Used if the row has no label of its own. */
   label?: string
-  /** Where the row has no action of its own. */
+  /** Used if the row has no action of its own. */
   action?: string
-  /** The part of the table to look in; "events" if left out. */
+  /** The part of the table with the event; "events" if left out. */
   destinyEvents?: 'events' | 'appEvents'
 }
 
 export interface MenuCategoryClick {
-  /** From the top level to the category that was clicked. */
+  /** The path from the top level to the clicked category. */
   categoryList: { name: string }[]
-  /** Names the event of each level. */
+  /** The names of the events, one for each level. */
   eventList: string[]
   eventLablePrefix?: string
-  /** An extra category that stands outside the tree. */
+  /** An extra category, which isn't part of the tree. */
   isAdditional?: boolean
 }
 
@@ -55,21 +55,21 @@ export type VkEvent =
 
 interface Mark {
   key: string
-  /** Tells apart several marks of one key. */
+  /** Needed if there are several marks with the same key. */
   uniqId?: string
-  /** Now if left out; 0 is the start of the page load. */
+  /** Now if left out; 0 is the start of the page's loading. */
   startTime?: number
 }
 
-/** `productSku` is that of the chosen size. */
+/** `productSku` is the code of the chosen size. */
 type Priced = { productSku: string; price: number }
 
 export interface EntryPoints {
-  /** A click, a popup shown, a validation error. */
+  /** Reports a click, an opened popup, a failed validation. */
   sendGtmEvent(request: GtmEventRequest): void
-  /** A click in a menu of categories. */
+  /** Reports a click in a menu of categories. */
   trackMenuCategoryClick(click: MenuCategoryClick): void
-  /** A record for the tag manager's data layer. */
+  /** Adds a record to the tag manager's data layer. */
   trackEvent(record: { event: string; event_id?: string; ecommerce?: object }): void
   /** Tells the tag manager who is signed in; called whenever the customer's data has been loaded. */
   setGtmUserId(): void
@@ -78,7 +78,7 @@ export interface EntryPoints {
   trackRrocketPurchase(order: Item): void
   trackVkEvent(event: VkEvent): void
 
-  // The tracker of customer events, which the shop's mailings rest on.
+  // The tracker on which the shop's mailings depend.
   trackProductViewed(product: Priced): void
   trackProductAddedToCart(product: Priced): void
   trackLookAddedToCart(added: { selectedProducts: Item[]; failedItems: Item[] }): void
@@ -87,27 +87,27 @@ export interface EntryPoints {
   trackCartCleared(): void
   trackWishlistItems(wishlist: { productList: Item[] }): void
   trackWishlistRemove(product: Priced): void
-  /** A review was created by the customer with this contact id. */
+  /** The customer with this contact id has written a review. */
   trackReviewAdded(contactId: string): void
   trackConfirmedEmail(confirmed: { email: string }): void
-  /** The customer's contact id, after a sign-in or registration and when a stored session begins. */
+  /** Reports the customer's contact id: after a sign-in or registration, and when a kept session starts again. */
   setTrackerContactId(contactId: string): void
 
   perfMarkStart(mark: Mark): void
   /**
-   * Ends the mark and reports its span, measured from `startTime` or the mark named `defaultStartName` if given. What was
-   * there before the app could tell says when: `endTime`.
+   * Ends the mark and reports the time that it took. It begins at `startTime`, or else at a start mark: the one named
+   * `defaultStartName`, or the mark's own. `endTime` is for things that ended before the app could report them.
    */
   perfMarkEnd(mark: Mark & { defaultStartName?: string; endTime?: number }): void
-  /** Reports how long ago `startTime` was, in milliseconds since 1970. */
+  /** Reports how much time has passed since `startTime`, which is in milliseconds since 1970. */
   perfTrackExternal(span: { name: string; startTime: number }): void
 }
 
-/** What the shop sells, for the tag manager and the web counter. */
+/** Reports what customers look at and buy, to the tag manager and to Yandex Metrica. */
 export interface EcommerceTracker {
-  /** `position` counts the banners of a slider. */
+  /** `position` is the banner's number in its slider, from 1. */
   ecommercePromoClick(banner: { title: string; id: number | string; position: number }): void
-  /** `widget` says where the product was clicked. */
+  /** `widget` names the list or page on which the product was clicked. */
   ecommerceProductClicks(click: { product: Item; widget?: string }): void
   ecommerceDetail(product: Item): void
   ecommerceAdd(product: Item): void
@@ -124,14 +124,14 @@ export interface EcommerceTracker {
   ecommerceCheckoutOrderPlaced(placed: { eventLabel: string; orderList: Item[] }): void
 }
 
-/** In a browser they do nothing. */
+/** Entry points that do nothing in a browser. */
 export interface PhoneEntryPoints {
-  /** A hit of the phone app's web analytics. */
+  /** Reports a page view to Google Analytics. */
   gaSendEvent(hit: { hitType: 'pageview'; page: string }): void
   adjustTrackEvent(event: AdjustEvent): void
 }
 
-/** The phone app's own analytics; in a browser every call does nothing. */
+/** AppMetrica, the phone app's own analytics. In a browser, every call does nothing. */
 export interface AppMetrica {
   reportEvent(event: { name: string; params?: object }): void
   showProductDetailsEvent(view: { product: Item; processedPrice: number; breadcrumbs: string[] }): void
@@ -142,14 +142,14 @@ export interface AppMetrica {
   purchaseEvent(purchase: { order: Item; cartItems: Item[] }): void
 }
 
-/** Each function that is asked of it hands its call on under its own name. */
+/** Gives a function for every name. When called, it passes on the name and the content. */
 const entries = new Proxy({}, { get: (_, name: string) => (content?: unknown) => tell(name, content) })
 const isBrowser = import.meta.env.VITE_TARGET === 'browser'
 
 /**
- * What the screens tell the trackers. Every call is fire-and-forget, after the business action has succeeded: nothing
- * waits for it, no failure reaches the caller, and nothing happens while a page is rendered on a server. It waits until
- * the trackers are there; `receivers.ts` says what becomes of it.
+ * What the screens tell the trackers. Call them only after the customer has succeeded. Nothing waits for them, they
+ * never throw, and they do nothing on the server. Calls wait until the trackers have loaded; `receivers.ts` says what
+ * happens with each.
  */
 export const {
   sendGtmEvent,
@@ -176,7 +176,7 @@ export const {
 } = entries as EntryPoints
 export const ecommerceTracker = () => entries as EcommerceTracker
 
-// A build for browsers loses these calls altogether.
+// The build for browsers drops these calls.
 export const gaSendEvent: PhoneEntryPoints['gaSendEvent'] = isBrowser ? () => {} : hit => tell('gaSendEvent', hit)
 export const adjustTrackEvent: PhoneEntryPoints['adjustTrackEvent'] = isBrowser
   ? () => {}

@@ -21,7 +21,7 @@ test.for([
   await loadTrackingConfigs()
   expect(await clients).toEqual([expected, expected])
   expect(load.mock.calls).toHaveLength(expected === 'working' ? 1 : 0)
-  // Nothing is asked for a shop without trackers.
+  // A shop without trackers sends no request for their settings.
   const questions = await storefront.getCalls('/es/configs')
   expect(questions.filter(({ body }) => (body as { path: string }).path === 'vl2_tracking')).toHaveLength(isSet ? 1 : 0)
 })

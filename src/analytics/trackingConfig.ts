@@ -9,31 +9,33 @@ const getGate = onePerApplication(() => {
   })
   return { isOpen, open }
 })
-/** Resolves once the storefront has said which trackers it uses, or could not. Nobody chooses a client before. */
+/** Resolves once the storefront has said which trackers it uses, or has failed to. Clients are chosen only then. */
 const trackingConfigsLoaded = () => getGate().isOpen
 
 export async function loadTrackingConfigs() {
   const { dispatch, state } = getStore()
-  // Without a tracker there is nothing to ask.
+  // Without trackers, their settings aren't needed.
   if (Object.keys(state.config.trackers).length) await dispatch('configs/loadConfigs', { key: 'tracking', size: 100 })
   getGate().open()
 }
 
-/** The back office writes "1" for yes. */
+/** The back office stores "1" for yes. */
 export const isTrue = (value?: string) => value === '1'
 
 interface Choice<Client> {
-  /** The settings without which it does nothing. */
+  /** The tracker that needs settings in `TRACKERS`: without them, the client does nothing. */
   tracker: TrackerName | (() => TrackerName)
-  /** Where the storefront's configuration holds the shop's account there, and the switch. */
+  /**
+   * The names of two settings in the storefront's configuration: the shop's account with the tracker, and the switch.
+   */
   accountKey: string
   activeKey: string
   /** Loads the working client. */
   load(): Promise<Client>
-  /** Has the same operations and does nothing. */
+  /** Has the same functions, which do nothing. */
   empty: Client
 }
-/** Gives a tracker's client, chosen once for the life of the page. */
+/** Gives a tracker's client. It is chosen once for each page load. */
 export function chooseClient<Client>({ tracker, accountKey, activeKey, load, empty }: Choice<Client>) {
   async function choose() {
     await trackingConfigsLoaded()

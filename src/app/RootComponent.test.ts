@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import type { Fault } from '../../sample/Shop'
 import RootComponent from './RootComponent.vue'
 
-/** The phone app stands open when a letter's link leads into it; it hasn't introduced itself yet. */
+/** A link in a letter opens a page in the phone app, which is running and hasn't shown its welcome guide yet. */
 async function followLetter(path: string, faults?: Fault[]) {
   const { mount, router, ...app } = await openApp({ target: 'android', path: '/brands', faults })
   const root = mount(RootComponent)

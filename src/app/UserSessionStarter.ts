@@ -4,13 +4,13 @@ import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
 
 const isOn = (page: string) => getAddress().includes(page)
-/** The phone app keeps its pages behind the hash. */
+/** In the phone app, pages are named by the hash. */
 const getAddress = () => location.pathname + location.hash
 
-/** By store state: the request for the number of products in the cart that is under way. */
+/** The request for the number of products in the cart that is under way, by the store's state. */
 const loads = new WeakMap<object, Promise<void>>()
 
-/** Starts the customer's session, and loads the number of products in the cart once, where a page shows it. */
+/** Starts the customer's session. Also loads the number of products in the cart, once, for pages that show it. */
 export class UserSessionStarter {
   constructor(private readonly store: Store) {
     if (!store.state.basket) throw new Error('Basket module not installed')
@@ -23,7 +23,7 @@ export class UserSessionStarter {
     await store.dispatch('user/startSession')
     void this.saveTokenToPreferences()
     void this.recallOrder()
-    // Each reports its own failure; the start is over either way. The wishlist's page asks for what it shows.
+    // Both report their own failures, and the start goes on. The wishlist's page loads its products itself.
     await Promise.allSettled([
       !isOn('/wishlist') && store.dispatch('wishlist/load'),
       !isOn('/cart') && !isOn('/checkout') && this.loadShortCart(),
@@ -38,8 +38,8 @@ export class UserSessionStarter {
   }
 
   /**
-   * The customer may have changed the permission in the phone's settings. At the first start the welcome guide asks for
-   * it.
+   * The customer may have changed the permission in the phone's settings. At the first start, the welcome guide asks
+   * for it instead.
    */
   private async checkPushPermission() {
     if (!this.isMobileApp || !this.store.state.homepage.hasShowedGuide) return
@@ -62,7 +62,7 @@ export class UserSessionStarter {
     return this.store.state.config.isMobileApp
   }
 
-  /** The start and the first page may both ask for it: they share one request. */
+  /** The start and the first page may both ask: they share one request. */
   private async loadShortCart() {
     const { store } = this
     const { state } = store
@@ -79,7 +79,7 @@ export class UserSessionStarter {
     await loads.get(state)
   }
 
-  /** Only for the phone app, which begins anew: a browser comes back to the page where the customer was. */
+  /** Only for the phone app, which starts anew after a payment. A browser comes back to the page that it left. */
   private async recallOrder() {
     const { state, dispatch } = this.store
     if (state.user.token && this.isMobileApp) await dispatch('vl-checkout/recallOrder').catch(() => {})

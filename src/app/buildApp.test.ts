@@ -30,7 +30,7 @@ test('a page is on its way from the press until the customer is where they last 
   await openSecond()
   expect(isOnItsWay()).toBe(false)
 
-  // Who presses the link of the page that they see has given the other one up.
+  // A press on the link of the shown page gives up the one that is loading.
   await press('/slow/3')
   await expect.poll(isOnItsWay).toBe(true)
   await router.push('/slow/2')
@@ -38,7 +38,7 @@ test('a page is on its way from the press until the customer is where they last 
 
   router.addRoute({ path: '/lost', component: () => Promise.reject(new Error('Failed to fetch')) })
   await expect(router.push('/lost')).rejects.toThrow()
-  void router.push('/lost') // nobody has to catch it, or this run would fail
+  void router.push('/lost') // not caught: otherwise, the test run would fail here
   await new Promise(resolve => setTimeout(resolve, 400))
   expect(isOnItsWay()).toBe(false)
 })

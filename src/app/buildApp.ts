@@ -27,15 +27,15 @@ import { createRoutes, isClaimed } from './routes'
 
 interface AppOptions {
   config: BuildConfig
-  /** Module states that a server left in the page. */
+  /** States of the store's modules that a server has put into the page. */
   initialState?: Partial<State>
-  /** A server has drawn the first page and loaded its data: it is taken over as it stands. */
+  /** A server has drawn the first page and loaded its data, which are taken over as they are. */
   isRendered?: boolean
   /** On the server only. */
   context?: RenderContext
 }
 
-/** Makes one application, ready for its first navigation, which `app.use(router)` starts in a browser. */
+/** Makes an application, ready for its first navigation. In a browser, `app.use(router)` starts that. */
 export async function buildApp(options: AppOptions): Promise<Application> {
   const { config, initialState, isRendered = false, context } = options
   const rootState = {
@@ -73,8 +73,8 @@ export async function buildApp(options: AppOptions): Promise<Application> {
 
 function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
   /**
-   * Where the customer left each page, by its place in the history. The router looks only once the next page is ready, and
-   * a listing may be shorter by then: it has the next products already.
+   * Where the customer left each page, by its place in the history. vue-router notes that only when the next page is
+   * ready: by then, a listing may be shorter, because the store has the next products already.
    */
   const left = new Map<number, { left: number; top: number }>()
   let shown = 0
@@ -87,7 +87,7 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
       // Don't scroll to the top when hydrating, or when a page only rewrites its own address.
       const isSamePage = from === START_LOCATION ? isRendered : from.path === to.path && isSamePlace
       if (isSamePage) return saved ?? false
-      // The browser itself stops below the fixed header.
+      // The browser stops below the fixed header by itself.
       if (to.hash) return void document.getElementById(to.hash.slice(1))?.scrollIntoView()
       return saved ? (left.get(history.state.position) ?? saved) : { left: 0, top: 0 }
     },
@@ -102,7 +102,7 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
   return router
 }
 
-/** A page that arrived rendered is complete; what prepares the others loads with the first of them. */
+/** A page from the server is complete. For all others, the code that prepares them loads when it is first needed. */
 function guardPages(application: Application, isRendered: boolean) {
   const { router, store } = application
   const waiting: (() => void)[] = []
@@ -126,7 +126,7 @@ function guardPages(application: Application, isRendered: boolean) {
     return preparePage(application, to, from)
   })
   router.afterEach((_to, _from, failure) => {
-    // One that was cancelled has given way to another, which ends the wait.
+    // A cancelled navigation has been replaced by another one, which ends the wait.
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) endWait()
   })
   router.onError((_error, to) => {
@@ -134,7 +134,7 @@ function guardPages(application: Application, isRendered: boolean) {
   })
 }
 
-/** `openOnServer` looks after pages that don't open, so callers of `push` and `replace` needn't catch that. */
+/** `openOnServer` deals with pages that don't open, so callers of `push` and `replace` needn't catch the failure. */
 function catchLostPages(router: Router) {
   for (const way of ['push', 'replace'] as const) {
     const lead = router[way]

@@ -4,8 +4,9 @@ import { isServer } from '@/core/application'
 import type { Store } from '@/data/store'
 
 /**
- * "Back" closes what was opened last, and stays. Every other way to another page closes all that lies over the old one.
- * This must hear of the history before vue-router does, so `buildApp` calls it before the router starts.
+ * "Back" closes what was opened last, and the page stays. Any other navigation to another page closes all that covers
+ * the old one. This has to listen to the history before vue-router does, so `buildApp` calls it before the router
+ * starts.
  */
 export function closeCovers(router: Router, store: Store) {
   if (isServer) return
@@ -18,14 +19,14 @@ export function closeCovers(router: Router, store: Store) {
 
 function refuseBack(router: Router, { state, dispatch }: Store) {
   const { history } = router.options
-  /** How far a refused "back" went. Until the history stands at this page again, a second one counts. */
+  /** How far a refused "back" went. Until the history has returned to this page, a second "back" isn't refused. */
   let refused = 0
   history.listen((_to, _from, { delta }) => {
     const isReturned = refused !== 0 && delta === -refused
     refused = !refused && delta < 0 && state.ui.covers.at(-1) ? delta : 0
     router.listening = !refused && !isReturned
     if (refused) history.go(-delta)
-    // Only once the history is back at this page: closing may lead on to another one.
+    // Waits until the history has returned to this page: closing may start another navigation.
     if (isReturned) dispatch('ui/closeNewestCover')
   })
 }
@@ -35,7 +36,9 @@ declare class CloseWatcher {
   destroy(): void
 }
 
-/** Chrome on phones asks a watcher first. On the first page of a visit it would leave the shop otherwise. */
+/**
+ * On phones, Chrome asks a `CloseWatcher` first. Without one, "back" on the first page of a visit would leave the shop.
+ */
 function hearBack({ state, dispatch }: Store) {
   let watcher: CloseWatcher | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -45,7 +48,7 @@ function hearBack({ state, dispatch }: Store) {
       watcher?.destroy()
       clearTimeout(timer)
       if (!covers.at(-1)) return
-      // In a task of its own, or the Escape that has just closed one thing would also close the next one.
+      // A moment later: otherwise, the Escape that has just closed one thing would also close the next one.
       timer = setTimeout(() => {
         watcher = new CloseWatcher()
         watcher.onclose = () => dispatch('ui/closeNewestCover')

@@ -1,4 +1,4 @@
-/** The kind of device by its user agent, until the window's width is known. */
+/** The kind of device, by its user agent. Counts until the window's width is known. */
 export function deviceOf(userAgent: string): 'phone' | 'tablet' | 'desktop' | 'tv' | 'bot' {
   if (/bot\b|crawl|spider|slurp|preview/i.test(userAgent)) return 'bot'
   if (/smart-?tv|\btv\b|web0s|^(?!.*mobile).*tizen/i.test(userAgent)) return 'tv'

@@ -2,7 +2,7 @@ import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/log/logToElk'
 import { startClient } from './startClient'
 
-/** A script that was lost on the way is asked for again: the start begins anew, after ever longer pauses. */
+/** If a script doesn't load, the start is tried again, after longer and longer pauses. */
 async function start(pause = 1000) {
   try {
     await startClient()
@@ -13,8 +13,9 @@ async function start(pause = 1000) {
 }
 
 if (import.meta.env.VITE_TARGET !== 'browser') {
-  // The shell takes a new version of the pages back unless these report within seconds, however slow the start is.
+  // The phone's shell goes back to the old version unless the new one reports within seconds, however slow the start
+  // is.
   import('@/native/appUpdates').then(({ updater }) => updater.notifyAppReady()).catch(() => {})
 }
-// In a task of its own: reading this script has already taken a phone a while.
+// A moment later, since reading this script has already kept a phone busy.
 setTimeout(start)

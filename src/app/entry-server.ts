@@ -23,40 +23,40 @@ export interface PageRequest {
   userAgent: string
   accept: string
   userIp: string
-  /** Of the files that browsers get. */
+  /** The version of the files that browsers get. */
   version: string
   config: BuildConfig
   cities: City[]
-  /** The shop's own switch for videos among the pictures. */
+  /** The shop's setting that allows videos among the pictures. */
   isVideoAllowed: boolean
-  /** Pictures come from the static domain. */
+  /** Whether pictures come from the static domain. */
   isStaticDomainActive: boolean
-  /** Ends a page that nobody waits for any more. */
+  /** Aborted when nobody waits for the page any more. */
   deadline: AbortSignal
 }
 
 export interface RenderedPage {
   status: number
   redirect?: string
-  /** What stands inside "#app". */
+  /** The content of "#app". */
   html: string
   /** The text for `__INITIAL_STATE__`, safe inside a script element. */
   state: string
   /** Title, meta tags and links. */
   head: string
-  /** Source files of the components drawn. */
+  /** Source files of the components that were drawn. */
   modules: string[]
-  /** Those of blocks that come alive later (`sleepingBlocks.ts`). */
+  /** Source files of blocks that wake later (`sleepingBlocks.ts`). */
   lateModules: string[]
 }
 
-/** Many pages are rendered at once, and each needs its own application. */
+/** The server renders many pages at the same time, each with its own application. */
 keepApplicationIn(new AsyncLocalStorage())
 
 export const renderPage = (request: PageRequest): Promise<RenderedPage> => runWith(undefined, () => render(request))
 
 async function render(request: PageRequest): Promise<RenderedPage> {
-  // Without cities nobody knows what the address means. The browser may still get them, so the page is left to it.
+  // Without the cities, addresses can't be read. The browser may still get them, so it prepares the page.
   if (!request.cities.length) throw new Error('The cities are not known')
   const page: RenderedPage = { status: 200, html: '', state: '', head: '', modules: [], lateModules: [] }
   const context: RenderContext = {
@@ -75,7 +75,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)
 
-  // Without a handler the router would write failures to the console; the server already logs them.
+  // Without a handler, the router would print failures. The server logs them anyway.
   router.onError(() => {})
   app.use(router)
   await router.push(request.url)
@@ -100,7 +100,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   const { route: _, version: __, storeView: ___, __DEMO_MODE__: ____, user: _____, ...state } = store.state
   const { attribute, ...others } = { ...state, ...findChanges(state) }
   page.state = serialize({
-    // Whole lists in front of their parts are compressed best: the filters of a listing repeat these.
+    // `attribute` comes first, which compresses best: the filters of a listing repeat parts of its lists.
     attribute,
     ...others,
     config: clientConfig(state.config),
@@ -109,7 +109,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
   return page
 }
 
-/** Of the modules that every page has, what they don't begin with: in a browser they begin with the same. */
+/** Of the modules that every page has, only the values that have changed: a browser begins with the same ones. */
 function findChanges(state: Partial<State>) {
   const changes = Object.entries(coreModules).map(([key, module]) => {
     const first = module.state() as Record<string, unknown>
@@ -119,7 +119,7 @@ function findChanges(state: Partial<State>) {
   return Object.fromEntries(changes)
 }
 
-/** For a page that could not be rendered: the browser prepares it from this. */
+/** The state for a page that could not be rendered: the browser prepares the page from it. */
 export const unrenderedState = (request: Omit<PageRequest, 'deadline'>): string =>
   serialize({
     config: clientConfig(withCities(request)),
@@ -132,7 +132,7 @@ const withCities = ({ config, cities }: Pick<PageRequest, 'config' | 'cities'>):
   bxCity: { ...config.bxCity, cityList: cities },
 })
 
-/** A script element ends at "</script", so no "<" may stand in it. Bare, a state is written four times as fast. */
+/** A script element ends at "</script", so the text mustn't contain "<". `toRaw` makes this four times as fast. */
 const serialize = (state: object) => JSON.stringify(state, (_, value) => toRaw(value)).replaceAll('<', '\\u003c')
 
 async function fillStore(store: Store, request: PageRequest) {

@@ -5,15 +5,15 @@ import { isMissing, showFailure } from './pageFailure'
 import { moveTo } from './preparePage'
 import { cityPrefixPaths, contentRoute } from './routes'
 
-/** Milliseconds. The customer sees nothing happen until then. */
+/** In milliseconds. Until then, the customer sees nothing happen. */
 const timeout = 5_000
 
-/** They look like a city's address, and have turned out to be nobody's. */
+/** Addresses that look like a city's, but belong to no city and no page of the editors. */
 const missing = new WeakSet<RouteLocation>()
 
 /**
- * The editors publish pages at addresses of their own. One that no fixed route claims is asked for there; found, it
- * becomes a route like any other, and the navigation begins anew.
+ * The editors publish pages at addresses that they choose. If no fixed route has the address, the storefront is asked
+ * for a page there. If there is one, it gets a route, and the navigation starts again.
  */
 export async function findContentRoute(application: Application, to: RouteLocationNormalized) {
   const { router, store } = application
@@ -22,20 +22,20 @@ export async function findContentRoute(application: Application, to: RouteLocati
   const prefix = cityPrefixPaths(config).find(start => address.startsWith(`${start}/`)) ?? ''
   const path = address.slice(prefix.length)
   const isUnmatched = to.name === 'page-not-found'
-  // The address was found a moment ago, and its new route doesn't match: asking again would never end.
+  // This address was found a moment ago, but its new route doesn't match it. Asking again would never end.
   if (isUnmatched && to.redirectedFrom && withoutSlash(to.redirectedFrom.path) === address) {
     return missing.has(to.redirectedFrom) ? undefined : showFailure(application, to, 503)
   }
 
   try {
     if (!(await isContentPage(path.slice(1)))) {
-      // While no cities are known, it may be one's.
+      // Until the cities are known, it may be a city's address.
       if (isUnmatched || !config.bxCity.cityList.length) return
       missing.add(to)
       return asUnmatched()
     }
   } catch (error) {
-    // A storefront that can't answer must not turn a page into a missing one: the address stays, with "try again".
+    // If the storefront can't answer, the page may still exist: the address stays, and the page offers to try again.
     if (isServer) throw error
     return isUnmatched ? showFailure(application, to, 503) : asUnmatched()
   }
@@ -43,7 +43,7 @@ export async function findContentRoute(application: Application, to: RouteLocati
   router.addRoute(contentRoute(config, { path }))
   return moveTo(to.path, to, router)
 
-  /** The home page has taken it for a city's. */
+  /** The home page's route has taken the address for a city's. */
   function asUnmatched() {
     const { path: _, ...place } = moveTo(to.path, to, router)
     return { ...place, name: 'page-not-found' as const, params: { pathMatch: [String(to.params.prefix_url)] } }
@@ -61,7 +61,7 @@ export async function findContentRoute(application: Application, to: RouteLocati
   }
 }
 
-/** Empty for an address that is no text. */
+/** Empty if the address can't be decoded. */
 function decode(slug: string) {
   try {
     return decodeURIComponent(slug)

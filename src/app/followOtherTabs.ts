@@ -3,15 +3,14 @@ import { isSessionOutdated } from '@/data/modules/user/isSessionOutdated'
 import { userTokenKey } from '@/data/storage/userKeys'
 
 /**
- * Another tab may sign out, or sign somebody in: this page then begins anew, for whoever is there now. Or it may have
- * changed the cart, whose own page and the checkout look after that themselves.
+ * If another tab has signed the customer out, or signed somebody in, this page reloads. If it has changed the cart, the
+ * number of products is loaded again; cart and checkout look after that themselves.
  */
 export function followOtherTabs() {
   const follow = () => void (isSessionOutdated() && location.reload())
-  // Only the token counts. Other keys change while other tabs reload, and a page that is still signing out would
-  // reload, too.
+  // Only the token counts. Other keys also change while other tabs reload, and while this page is still signing out.
   window.addEventListener('storage', ({ key }) => key === userTokenKey && follow())
-  // While a page is in the background, it may miss changes.
+  // A page in the background may have missed changes.
   window.addEventListener('pageshow', follow)
   document.addEventListener('visibilitychange', follow)
   document.addEventListener('visibilitychange', countCart)

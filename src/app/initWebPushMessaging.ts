@@ -3,14 +3,14 @@ import { getMessaging, getToken, type Messaging, onMessage } from '@firebase/mes
 import type { Store } from '@/data/store'
 import { type Push, showPush, tagOf } from './showPush'
 
-/** Receives the shop's pushes in this browser; the customer has allowed them. */
+/** Receives the shop's push messages in this browser. The customer has allowed them. */
 export async function initWebPushMessaging(registration: ServiceWorkerRegistration, store: Store) {
   const messaging = getMessaging(initializeApp(store.state.config.firebase!))
   listenForegroundPush(messaging, registration, store)
   await watchFcmToken(messaging, registration, store)
 }
 
-/** A token that has changed since the last visit comes out here, too. */
+/** Also notices a token that has changed since the last visit. */
 async function watchFcmToken(messaging: Messaging, serviceWorkerRegistration: ServiceWorkerRegistration, store: Store) {
   const token = await getToken(messaging, { serviceWorkerRegistration })
   if (token) await store.dispatch('user/sendTokenToServer', token)
@@ -20,7 +20,7 @@ function listenForegroundPush(messaging: Messaging, registration: ServiceWorkerR
   onMessage(messaging, ({ notification, data }) => {
     const push = { ...notification, ...data } as Push
     const tag = tagOf(push)
-    // Every open tab gets it: the first one shows and reports it, and the others find it there.
+    // Every open tab gets the message. The first one shows and reports it; the others see that it is there.
     void navigator.locks.request(`push ${tag}`, async () => {
       if ((await registration.getNotifications({ tag })).length) return
       await showPush(registration, push)

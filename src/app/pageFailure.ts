@@ -5,22 +5,29 @@ import { logToElk } from '@/data/log/logToElk'
 import { notify } from '@/data/notify'
 import { saysMissing } from '@/data/saysMissing'
 
-/** Milliseconds after which a page says that it could not load. An answer that comes later opens it all the same. */
+/**
+ * In milliseconds: by then, a page says that it could not load. If the answer comes later, the page shows all the same.
+ */
 const patience = 10_000
 
-/** What the root component shows in place of the page: `PageNotFound`, or `LoadFailure` with "try again". */
+/** What shows in place of the page: for 404 `PageNotFound`, for 503 `LoadFailure` with "try again". */
 type Failure = 404 | 503
 
-/** Data loaders put the kind of query in front: "PRODUCT query returned empty result". */
+/** Some errors have the kind of query in front: "PRODUCT query returned empty result". */
 const isNothingFound = (text: string) => text.indexOf('query returned empty result') > 0
 
-/** The storefront has answered that there is no such page. The first cause decides, however it was wrapped since. */
+/**
+ * Whether the storefront has answered that there is no such page. Looks at the first cause, since errors may be
+ * wrapped.
+ */
 export function isMissing(error: unknown): boolean {
   if (error instanceof Error && error.cause) return isMissing(error.cause)
   return saysMissing(failureText(error))
 }
 
-/** In a browser: waits for what the page can't do without. If that fails, the page opens and says so. */
+/**
+ * In a browser: waits for the data without which the page can't show. If it doesn't load, the page opens and says so.
+ */
 export async function untilLoaded(application: Application, to: RouteLocationNormalized, data: Promise<unknown>) {
   const outcome = data.then(
     () => 0 as const,
@@ -41,10 +48,10 @@ export async function untilLoaded(application: Application, to: RouteLocationNor
   if (status) await showFailure(application, to, status)
 }
 
-/** Shows it now if the customer is on that page, else once the page is reached. 0 shows the page itself. */
+/** Shows the failure, at once or when the customer reaches the page. With 0, the page itself shows. */
 export async function showFailure(application: Application, to: RouteLocationNormalized, status: Failure | 0) {
   const { router, store } = application
-  // Loaded first: without it there would be nothing to show, so the navigation fails and the page before stays.
+  // Loaded before anything changes: if this fails, too, the navigation fails, and the page before stays.
   if (status === 503) await import('@/ui/kit/LoadFailure.vue')
   const show = () => store.commit('ui/setErrorStatus', status)
   if (router.currentRoute.value === to) return show()

@@ -9,12 +9,12 @@ import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
 import { readSavedCity, resolveInitialCity } from './resolveInitialCity'
 
-/** Milliseconds. The shop opens without cities then, and gets them when they come. */
+/** In milliseconds. After that, the shop opens without cities, and gets them when they come. */
 const patience = 3000
 
 /**
- * A page that no server prepared begins here: the served cities, then the customer's. They may come late, and a link may
- * have led to another page by then.
+ * The start of a page that no server has prepared: loads the cities, then chooses the customer's. If the cities are
+ * late, the customer may be on another page by then.
  */
 export async function prepareCities(store: Store, getPath: () => string) {
   const { config, geo } = store.state

@@ -52,7 +52,7 @@ test('of two quick taps the first prepares nothing once the second page is there
   const prepared: string[] = []
   const page = { render: () => null, asyncData: async () => void prepared.push(router.currentRoute.value.path) }
   for (const path of ['/first', '/second']) router.addRoute({ path, component: page })
-  // What the first one waits for takes that long.
+  // While the first page waits, the second one opens.
   vi.spyOn(store, 'dispatch').mockImplementationOnce(() => router.push('/second') as never)
   await router.push('/first')
   expect(router.currentRoute.value.path).toBe('/second')

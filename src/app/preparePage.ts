@@ -11,25 +11,25 @@ import { UserSessionStarter } from './UserSessionStarter'
 
 declare module 'vue' {
   interface ComponentCustomOptions {
-    /** Loads the page's data. The page before stays until that is there, or until there is something to see. */
+    /** Loads the page's data. The page before stays until that is done, or until `openNow` is called. */
     asyncData?: (given: {
       store: Store
       route: RouteLocationNormalized
       /** On the server only. */
       context?: RenderContext
-      /** The first look can be drawn: the page opens, and the rest of its data comes while it shows. */
+      /** Opens the page as soon as there is something to see. The rest of its data loads while it shows. */
       openNow: () => void
     }) => Promise<unknown>
-    /** Most of what the page shows (`mainPart` in `ui/sleepingBlocks.ts`). */
+    /** The component with most of the page (`mainPart` in `ui/sleepingBlocks.ts`). */
     mainPart?: (store: Store) => Component
-    /** A layout's own data: menus and content blocks. */
+    /** Loads a layout's own data: menus and content blocks. */
     asyncDataLayout?: (given: { store: Store }) => Promise<unknown>
   }
 }
 
 /**
- * Before a page shows, its feature modules and its own data are there; what could not load, the page says. Menus may
- * come later. Gives the place to open instead, if any.
+ * Loads the store's modules and the data that a page needs before it shows. If something fails, the page says so. Menus
+ * may come later. Gives another place if that has to open instead.
  */
 export async function preparePage(
   application: Application,
@@ -39,13 +39,13 @@ export async function preparePage(
   const { store, router, context } = application
   if (isServer) await store.dispatch('url/setRootComponentTag', to.meta.rootComponent ?? '')
   else {
-    // A start without a connection found no cities.
+    // A start without a connection has found no cities.
     if (from !== START_LOCATION && !store.state.geo.availableCities.length) {
       await (await import('./prepareCities')).prepareCities(store, () => to.path)
     }
     const path = pathInCurrentCity(to, store)
     if (path !== to.path) return moveTo(path, to, router)
-    // On the first page the start of the session loads the cart.
+    // On the first page, the start of the session loads this number.
     if (from !== START_LOCATION) {
       tellOfPage(application, to, from)
       await store.dispatch('url/setIsClientRouting', true)
@@ -53,10 +53,10 @@ export async function preparePage(
     }
   }
   await registerLazyModulesForRoute(to.meta.rootComponent, store.state.config)
-  // Of two quick taps the second may have its code first: the other one must not prepare its page afterwards.
+  // After two quick taps, the second page may be ready first. The first one must not be prepared after it.
   if (application.wantedPage !== to) return
 
-  // The server never knows who is there: `ClosedPage` opens this address once more when the browser does.
+  // The server never knows the customer. In the browser, `ClosedPage` opens this address again.
   const isClosed = to.meta.requiresAuth && !store.getters['user/isLoggedIn']
 
   await Promise.all([
@@ -78,18 +78,21 @@ export async function preparePage(
   }
 }
 
-/** A page belongs to the current city: another city's prefix in front of it is replaced. */
+/** Replaces another city's prefix by that of the current city. */
 function pathInCurrentCity(to: RouteLocationNormalized, { state, getters }: Store): string {
   const current = getters['geo/getPrefixUrl']
   const isHome = to.meta.rootComponent === 'home'
   const prefix = String(to.params.prefix_url || (isHome && to.path !== '/' ? to.path.slice(1) : ''))
-  // While no cities are known, nobody can say whose prefix it is.
+  // Without the cities, nobody knows whether it is a city's prefix.
   if (!prefix || prefix === current || !state.geo.availableCities.length) return to.path
   const path = to.path.replace(`/${prefix}`, current && `/${current}`)
   return path.startsWith('/') ? path : `/${path}`
 }
 
-/** A navigation goes on to another path. After "back" and "forward" the history stands at the old one already. */
+/**
+ * Continues a navigation at another path. After "back" and "forward", the history already has the old path, which is
+ * then replaced.
+ */
 export const moveTo = (path: string, { fullPath, query, hash }: RouteLocationNormalized, router: Router) => ({
   path,
   query,
@@ -99,12 +102,12 @@ export const moveTo = (path: string, { fullPath, query, hash }: RouteLocationNor
 
 const layoutsLoading = new WeakMap<Store, Promise<void>>()
 
-/** A layout's data is loaded once, until another layout with data of its own has been shown. */
+/** Loads a layout's data, but not again before another layout has been shown. */
 export async function loadLayoutData({ currentLayout, store }: { currentLayout: string; store: Store }) {
   if (store.state.ui.lastRenderedLayout === currentLayout) return
   const layout = await loadLayout(currentLayout)
   if (!layout.asyncDataLayout) return
-  // A storefront that hangs isn't asked again at each link.
+  // If the storefront hangs, the next navigation waits for the same request.
   const loading =
     layoutsLoading.get(store) ??
     layout.asyncDataLayout({ store }).then(() => store.dispatch('ui/updateLastRenderedLayout', currentLayout))
@@ -112,7 +115,7 @@ export async function loadLayoutData({ currentLayout, store }: { currentLayout: 
   await loading.finally(() => layoutsLoading.delete(store))
 }
 
-/** What is not there is a missing page; any other failure leaves the page to the browser, which tries again. */
+/** If the storefront has no such page, it is a missing page. After any other failure, the browser tries again. */
 function failOnServer(error: unknown, store: Store, context: RenderContext) {
   if (!isMissing(error)) throw error
   context.setStatus(404)

@@ -1,16 +1,16 @@
 import type { Application } from '@/core/application'
 import type { Store } from '@/data/store'
 
-/** Two by two pixels, lossy. */
+/** A lossy picture of two by two pixels. */
 const webP =
   'data:image/webp;base64,UklGRjoAAABXRUJQVlA4IC4AAACyAgCdASoCAAIALmk0mk0iIiIiIgBoSygABc6WWgAA/veff/0PP8bA//LwYAAA'
 
-/** Gives the function that tells the store which pictures and videos this browser shows. */
+/** Finds out which pictures and videos this browser can show. Gives a function that puts the result into the store. */
 async function probe({ dispatch }: Store) {
   const picture = new Image()
   await new Promise(resolve => {
     picture.onload = picture.onerror = resolve
-    setTimeout(resolve, 500) // a browser whose pictures are switched off tells neither
+    setTimeout(resolve, 500) // with pictures switched off, neither event comes
     picture.src = webP
   })
   const isWebMPlayed = !!document.createElement('video').canPlayType('video/webm; codecs="vp8, vorbis"')
@@ -22,7 +22,7 @@ async function probe({ dispatch }: Store) {
 
 export const probeMedia = async (store: Store) => (await probe(store))()
 
-/** On a page that is there already this counts from the next page on, or its pictures would load twice. */
+/** On a page that already shows, this counts only from the next page on. Otherwise, its pictures would load twice. */
 export async function probeMediaForNextPage({ store, router }: Application) {
   const save = await probe(store)
   const stop = router.afterEach((_to, _from, failure) => {

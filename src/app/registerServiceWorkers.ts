@@ -4,7 +4,7 @@ import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
 import { untilQuiet } from '@/data/untilQuiet'
 
-/** Web push and offline use, in a browser. Call this once the page has settled. */
+/** Starts web push and offline use in a browser. To be called once the page has come to rest. */
 export function registerServiceWorkers(store: Store) {
   if (!('serviceWorker' in navigator)) return
   if (store.state.config.firebase) void startWebPush(store)
@@ -12,7 +12,7 @@ export function registerServiceWorkers(store: Store) {
   void keepForOfflineUse()
 }
 
-/** Beside the offline worker, which has the pages, these only listen. */
+/** Each push worker has its own path, so that the pages stay with the worker for offline use. */
 const registerAtOwnPath = (path: string) => navigator.serviceWorker.register(path, { scope: path })
 
 const isSafari = () => /^((?!chrome|android).)*safari/i.test(navigator.userAgent)
@@ -28,7 +28,7 @@ async function startWebPush(store: Store) {
 
 async function requestWebPushPermission(registration: ServiceWorkerRegistration, store: Store) {
   if (!('Notification' in window)) return console.log('Notification not supported in browser')
-  if (Notification.permission === 'default') await untilQuiet(store) // the browser's question lies over the page
+  if (Notification.permission === 'default') await untilQuiet(store) // the browser's question covers the page
   if ((await Notification.requestPermission()) !== 'granted') return
   const [{ initWebPushMessaging }] = await Promise.all([import('./initWebPushMessaging'), untilActive(registration)])
   await initWebPushMessaging(registration, store)
@@ -57,7 +57,7 @@ const untilLineIsQuiet = () =>
     observer.observe({ type: 'resource' })
   })
 
-/** The whole build is fetched for it: what the customer taps comes first. */
+/** Waits until the connection is free, since this loads the whole build: what the customer taps comes first. */
 async function keepForOfflineUse() {
   if (savesData()) return
   await untilLineIsQuiet()

@@ -3,19 +3,19 @@ import { safeJsonParse } from '@/core/safeJsonParse'
 import { keyValueStorage } from '@/data/storage/keyValueStorage'
 import type { Store } from '@/data/store'
 
-/** The city that the customer chose, kept from an earlier visit. */
+/** The city that the customer has chosen in an earlier visit. */
 export function readSavedCity(): City | undefined {
   const saved = safeJsonParse<City>(keyValueStorage.getItem('selected-city'))
-  // Old copies have its id as a text.
+  // Older versions have stored the id as a text.
   return saved?.entity_id ? { ...saved, entity_id: Number(saved.entity_id) } : undefined
 }
 
-/** An address behind a city's prefix names the city; otherwise the saved one counts, if it is still served. */
+/** A city's prefix in the address decides. Without one, the saved city counts, if the shop still has it. */
 export function chooseCity(path: string, cities: City[], saved?: City): City | undefined {
   const prefix = path.split(/[/?#]/)[1]
   const named = prefix ? cities.find(city => city.prefix_url === prefix) : undefined
   if (!saved || !cities.length || (named && named.entity_id !== saved.entity_id)) return named ?? saved
-  // A cookie can hold anything, and grows old: of the saved record counts only how the customer called the place.
+  // The saved record may be old or wrong. Only the name that the customer gave to the place is taken from it.
   const served = cities.find(city => city.entity_id === saved.entity_id)
   return served && { ...served, requested_city: saved.requested_city }
 }

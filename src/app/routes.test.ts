@@ -31,7 +31,7 @@ test.for([
   ['/about/markirovka-pwa', 'about-markirovka', {}],
   ['/kazan/guarantee', 'guarantee', { prefix_url: 'kazan' }],
   ['/a/b/c', 'page-not-found', { pathMatch: ['a', 'b', 'c'] }],
-  // Published by the editors: the same page behind every city, and in front of a fixed one.
+  // A page of the editors is the same in every city, and comes before a fixed route.
   ['/gift', '/kazan/gift', {}],
   ['/kazan/gift', '/kazan/gift', {}],
   ['/brands', '/brands', {}],

@@ -27,11 +27,11 @@ declare module 'vue-router' {
 
 const DynamicCmsPage = () => import('@/content/pages/DynamicCmsPage.vue')
 
-/** For every city that has a prefix: "/kazan" and what is put behind it. */
+/** The prefix of each city that has one, with `postfix` behind it: "/kazan/brands". */
 export const cityPrefixPaths = (config: BuildConfig, postfix = '') =>
   config.bxCity.cityList.flatMap(({ prefix_url }) => (prefix_url ? [`/${prefix_url}${postfix}`] : []))
 
-/** The first to match an address first. */
+/** For an address that matches several, the first one counts. */
 const fixedRoutes = [
   ...cartRoutes,
   ...checkoutRoutes,
@@ -45,7 +45,7 @@ const fixedRoutes = [
   ]),
 ]
 
-/** The same page answers at its bare path and behind every city's prefix. */
+/** A page of the editors has the same content in every city. */
 export function contentRoute(config: BuildConfig, route: CmsRoute): RouteRecordRaw {
   const prefix = cityPrefixPaths(config).find(start => `${route.path}/`.startsWith(`${start}/`)) ?? ''
   const path = route.path.slice(prefix.length) || '/'
@@ -59,8 +59,8 @@ export function contentRoute(config: BuildConfig, route: CmsRoute): RouteRecordR
 }
 
 /**
- * The router ranks `/:prefix_url?` above `/:prefix_url?/brands` for "/brands", so a path with the optional city segment
- * also gets its bare form as an alias.
+ * For "/brands", the router would prefer the route `/:prefix_url?` to `/:prefix_url?/brands`. So each path with the
+ * optional city also gets an alias without it.
  */
 function withBarePath(route: RouteRecordRaw): RouteRecordRaw {
   const segment = '/:prefix_url?'
@@ -68,7 +68,7 @@ function withBarePath(route: RouteRecordRaw): RouteRecordRaw {
   return { ...route, alias: [route.path.slice(segment.length), ...(route.alias ?? [])] }
 }
 
-/** Every screen of the app, the first to match an address first. */
+/** All routes of the app. For an address that matches several, the first one counts. */
 export const createRoutes = (config: BuildConfig, cmsRoutes: CmsRoute[]): RouteRecordRaw[] =>
   [
     { name: 'dynamic_page', path: '/page-one-column-pwa', component: DynamicCmsPage },
@@ -76,7 +76,9 @@ export const createRoutes = (config: BuildConfig, cmsRoutes: CmsRoute[]): RouteR
     ...(fixedRoutes as RouteRecordRaw[]),
   ].map(withBarePath)
 
-/** Whether a fixed route stands for this address. The home page takes any single segment, but means only cities. */
+/**
+ * Whether a fixed route has this address. The home page's route matches every single segment, but only cities count.
+ */
 export const isClaimed = (
   { name, params }: RouteLocationNormalized | RouteLocationResolved,
   { bxCity }: BuildConfig,

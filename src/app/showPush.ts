@@ -1,15 +1,15 @@
-/** What the shop's pushes carry. */
+/** The data of the shop's push messages. */
 export interface Push {
   id?: string
   title?: string
   body?: string
   icon?: string
   image?: string
-  /** The page that a click opens. */
+  /** The address of the page that a click opens. */
   click_action?: string
 }
 
-/** Notifications with the same tag take each other's place. */
+/** A notification replaces an earlier one with the same tag. */
 export const tagOf = (push: Push) => push.id || JSON.stringify(push)
 
 export const showPush = (registration: ServiceWorkerRegistration, push: Push) =>

@@ -13,19 +13,21 @@ import { startSession } from './startSession'
 
 declare global {
   interface Window {
-    /** What a server rendering leaves in the page. Without `isRendered`, the page is still to be prepared here. */
+    /** The state that a server puts into the page. Without `isRendered`, the browser still has to prepare the page. */
     __INITIAL_STATE__?: Partial<State> & { isRendered?: boolean }
-    /** What was pressed before the app was there: buttons, or nothing that acts. */
+    /** What was pressed before the app had started. Null stands for a press on nothing that can be pressed. */
     earlyPresses?: (HTMLElement | null)[]
-    /** "Back" was pressed before the app was there: the page before is on its way. */
+    /** "Back" was pressed before the app had started, so the browser is loading the page before. */
     isLeaving?: boolean
   }
 }
 
-/** Lets the browser answer the customer between two steps of the start, each of which takes a phone a while. */
+/**
+ * A pause between two steps of the start: each keeps a phone busy for a while, and the browser can react in between.
+ */
 const pause = () => new Promise(resolve => setTimeout(resolve))
 
-/** Covers the window from the first attempt on, until one succeeds. */
+/** The cover of the window. It stays from the first attempt until one succeeds. */
 let splash: Promise<undefined | (() => void)> | undefined
 const loadSplash = () =>
   import('./showSplash').then(
@@ -34,7 +36,7 @@ const loadSplash = () =>
   )
 
 export async function startClient(): Promise<Application> {
-  // The customer is known in the browser alone, so what the server holds of one is never taken over.
+  // Only the browser knows the customer, so the server's `user` is never taken over.
   const { isRendered = false, config, user: _, ...initialState } = window.__INITIAL_STATE__ ?? {}
   if (!isRendered) splash ??= loadSplash()
   mergeConfig(buildConfig, config)
@@ -46,7 +48,7 @@ export async function startClient(): Promise<Application> {
 
   app.use(router)
   await router.isReady().catch(error => {
-    router.options.history.destroy() // the next attempt has its own
+    router.options.history.destroy() // the next attempt makes its own
     throw error
   })
   await pause()
@@ -55,22 +57,22 @@ export async function startClient(): Promise<Application> {
     await loadMainPart(application)
     await pause()
   }
-  if (window.isLeaving) return new Promise(() => {}) // another page is about to load: this one would only flicker
+  if (window.isLeaving) return new Promise(() => {}) // another page is loading: this one would only flicker
   ignoreStrayTaps()
   app.mount('#app')
-  // From now on the app itself hears what is pressed, and the router looks after "back".
+  // From now on, the app itself reacts to presses, and the router to "back".
   window.onclick = window.onpopstate = null
   await pause()
   repeatEarlyPresses()
   startTrackers()
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
   void splash?.then(hideSplash => hideSplash?.())
-  // The address may have named another city to the server than this device remembers.
+  // The server has taken the city from the address, and this device may remember another one.
   const { currentCity } = store.state.geo
   if (isRendered && currentCity.prefix_url) store.commit('geo/UPDATE_CURRENT_CITY', currentCity)
-  // The storefront may have failed just when the server asked for the menus.
+  // The server may have failed to load the menus.
   if (!store.state.ui.lastRenderedLayout) loadMenus(application).catch(() => {})
-  // Each of its steps logs its own failure.
+  // Its steps log their own failures.
   startSession(store).catch(() => {})
   if (import.meta.env.VITE_TARGET === 'browser') setTimeout(settle, 5000, application, isRendered)
   setTimeout(
@@ -81,17 +83,17 @@ export async function startClient(): Promise<Application> {
   return application
 }
 
-/** All that was drawn comes alive at once: what is pressed in one part may count in another. */
+/** All parts that were drawn wake together, since a press in one may matter in another. */
 async function loadMainPart({ store, router }: Application) {
   const page = router.currentRoute.value.matched[0]?.components?.default
   if (page && 'mainPart' in page && page.mainPart) await loadBlock(page.mainPart(store))
-  // Last, since one of them asks the storefront at once: the page is to come alive before the answer.
+  // Last, because one of the modules sends a request at once: the page has to wake before the answer.
   await registerFoundModules(store)
 }
 
 function repeatEarlyPresses() {
   const { earlyPresses = [] } = window
-  // In a task of its own: sleeping parts listen only then.
+  // A moment later: only then do sleeping parts listen.
   setTimeout(pressAgain, 0, earlyPresses.reduce(addPress, []))
 }
 
@@ -100,7 +102,7 @@ async function loadMenus({ store, router }: Application) {
   await loadLayoutData({ currentLayout: router.currentRoute.value.meta.layout ?? 'default', store })
 }
 
-/** What can wait until the page has settled. Who is offline by then gets it at the next visit. */
+/** Starts what can wait until the page has come to rest. If the customer is offline by then, the next visit does it. */
 function settle(application: Application, isRendered: boolean) {
   const ignore = () => {}
   import('./followOtherTabs').then(tabs => tabs.followOtherTabs()).catch(ignore)

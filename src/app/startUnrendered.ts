@@ -10,17 +10,20 @@ import { loadLayoutData } from './preparePage'
 import { probeMedia } from './probeMedia'
 import { resolveInitialCity } from './resolveInitialCity'
 
-/** What the start has to do where no server rendered the page: in the phone app, and when the server could not. */
+/**
+ * The additional steps of a start when no server has rendered the page: in the phone app, and after a failure of the
+ * server.
+ */
 export async function startUnrendered(application: Application) {
   await application.store.dispatch('client-device/setCurrentBrowser', browserOf(navigator.userAgent))
   await runTasks(application.store)
   if (application.store.state.config.isMobileApp) await startPhoneApp(application)
 }
 
-/** Milliseconds that the first page waits for calls which it can do without. */
+/** The milliseconds that the first page waits for calls without which it can show, too. */
 const patience = 1000
 
-/** A task that fails is told, and never stops the start. */
+/** A failed task is reported, but never stops the start. */
 async function runTasks(store: Store) {
   const { config } = store.state
   const { isMobileApp } = config
@@ -52,7 +55,7 @@ async function reportFailures(tasks: Promise<unknown>[], isMobileApp: boolean) {
   }
 }
 
-/** The shop's own switch for videos among the pictures. */
+/** Applies the shop's setting that allows videos among the pictures. */
 async function allowVideo(store: Store) {
   const [entry] = await store.dispatch('configs/loadConfiguration', { key: 'renderVideoOnSite', size: 1 })
   if (entry?.value === '1') await store.dispatch('client-device/updRenderVideoOnSiteStatus', true)
@@ -61,7 +64,7 @@ async function allowVideo(store: Store) {
 async function startPhoneApp(application: Application) {
   const { store, router } = application
   const { activatePluginForIosApp } = await import('@/native/activatePluginForIosApp')
-  // A link or push that has started the app comes with the shell's services, and its page has to open first.
+  // The shell's services report the link or push message that has started the app. Its page has to open first.
   await atMost(patience, activatePluginForIosApp(application))
   resolveInitialCity(store, router.options.history.location)
   await saveAndroidSdkVersion(store)

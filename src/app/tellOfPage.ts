@@ -2,19 +2,19 @@ import type { RouteLocationNormalized } from 'vue-router'
 import type { Application } from '@/core/application'
 import type { Store } from '@/data/store'
 
-/** What tells one page from another. Filters change a listing's path, but not the page. */
+/** Names the subject of a page. Filters change a listing's path, but not its subject. */
 const subjectOf = ({ name, path, meta }: RouteLocationNormalized, { state }: Store) =>
   meta.rootComponent === 'catalog' ? `${String(name)} ${state.category.currentCatalogPageKey}` : path
 
 /**
- * After a navigation, has screen readers say the page's name, and moves the focus to its beginning. What covers the
- * page, and a field that the page itself has focused, keep the focus.
+ * After a navigation, has screen readers say the new page's name, and puts the focus at its beginning. If something
+ * covers the page, or the page has focused a field itself, the focus stays there.
  */
 export function tellOfPage(application: Application, to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const { router, store } = application
   const before = subjectOf(from, store)
   application.whenArrived(() => {
-    // Wait until the new page has its heading, and what covered the old one has closed.
+    // A moment later, the page has its heading, and what covered the old one has closed.
     if (router.currentRoute.value === to) setTimeout(tell, 100)
   })
 

@@ -1,6 +1,9 @@
 import type { Store } from '@/data/store'
 
-/** Asks for as long as the page is open whether the site has been renewed; sooner when the last question got no answer. */
+/**
+ * As long as the page is open, asks again and again whether there is a new version of the site; sooner if there was no
+ * answer.
+ */
 export async function watchSiteVersion(store: Store) {
   const isAnswered = await store.dispatch('versions/checkVersion')
   setTimeout(watchSiteVersion, isAnswered ? 22_500 : 10_000, store)

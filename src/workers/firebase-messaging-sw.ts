@@ -6,11 +6,11 @@ import { buildConfig } from '@/core/config'
 
 declare const self: ServiceWorkerGlobalScope
 
-// The browser registers this worker only where the settings are there.
+// The browser registers this worker only if the settings exist.
 const messaging = getMessaging(initializeApp(buildConfig.firebase!))
 
 onBackgroundMessage(messaging, ({ notification, data }) => {
-  // A push with a notification of its own has been shown by now.
+  // The browser has already shown a push that has a notification of its own.
   if (!notification) return showPush(self.registration, data as Push)
 })
 

@@ -1,5 +1,5 @@
 /**
- * Keeps the place of the worker that Mindbox gives its customers for web pushes. Put theirs here: browsers that have
- * this one take it over at their next visit.
+ * A placeholder for the worker that Mindbox gives its customers for web pushes. Put theirs here: browsers that have
+ * this one replace it at their next visit.
  */
 export {}

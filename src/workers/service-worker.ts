@@ -2,29 +2,35 @@
 export {} // makes this a module, so that `self` may be declared anew
 
 declare const self: ServiceWorkerGlobalScope
-/** The build's scripts and styles, and a name that changes with them. */
+/** The addresses of the build's scripts and styles, and a name that changes with them. */
 declare const __FILES__: string[], __BUILD__: string
 
 const files = __FILES__
-/** The app without a page: it prepares itself in the browser. */
+/** The app without a page's content, which it prepares in the browser. */
 const shell = '/index.html'
 
-// A new version waits until the last page of the old one is closed: open pages still load the old one's files.
+// A new version of this worker waits until all pages of the old one are closed: they still load the old build's files.
 self.addEventListener('install', event => event.waitUntil(keepFiles()))
 
-/** One after the other, so that the customer's taps find the line free. Who breaks off goes on at the next visit. */
+/**
+ * Files load one after the other, to leave the connection free for the customer. An interrupted load goes on at the
+ * next visit.
+ */
 async function keepFiles() {
   const cache = await caches.open(__BUILD__)
   if (!(await cache.match(shell))) await cache.put(shell, await loadShell())
   for (const file of files) {
     if (await cache.match(file)) continue
-    // Most files are those of the last build, whose cache lasts longer than the browser's own.
+    // Most files are the same as in the last build, and are still in its cache.
     const kept = await caches.match(file)
     await (kept ? cache.put(file, kept) : cache.add(file))
   }
 }
 
-/** It names all files. That of another build, which some servers still have during a release, would find none offline. */
+/**
+ * The page has to name this build's files. During a release, some servers still send another build's page, whose files
+ * would be missing offline.
+ */
 async function loadShell() {
   const answer = await fetch(shell)
   const text = await answer.clone().text()
@@ -44,7 +50,7 @@ async function forgetOldBuilds() {
   await Promise.all(names.filter(name => name !== __BUILD__).map(name => caches.delete(name)))
 }
 
-/** The browser asks for a page while this worker is still starting. */
+/** Lets the browser ask for a page while this worker is still starting. */
 const speedUpPages = () => self.registration.navigationPreload?.enable()
 
 async function openPage({ request, preloadResponse }: FetchEvent): Promise<Response> {

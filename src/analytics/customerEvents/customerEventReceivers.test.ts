@@ -5,7 +5,7 @@ import { customerEventReceivers } from './customerEventReceivers'
 
 test('the mailings’ tracker hears what a customer does, and forgets who signs out', async () => {
   window.customerEvents = undefined
-  // As if its script were there.
+  // Pretends that the tracker's script has loaded.
   document.head.append(Object.assign(document.createElement('script'), { id: 'customer-events' }))
   await openApp()
   customerEventReceivers.setTrackerContactId('7', 0)

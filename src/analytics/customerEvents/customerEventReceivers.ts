@@ -8,18 +8,18 @@ import type { Receivers } from '../receivers'
 
 declare global {
   interface Window {
-    /** What customers do, in order, for the tracker that the shop's mailings rest on: its script takes the list over. */
+    /** What customers do, in order. The shop's mailings depend on this tracker; its script takes over the list. */
     customerEvents?: object[]
   }
 }
 
-/** Gives whether the shop uses the tracker. */
+/** Starts the tracker. Gives false if the shop doesn't use it. */
 const start = onePerApplication(() => {
   const { customerEvents } = getStore().state.config.trackers
   if (!customerEvents) return false
   window.customerEvents ??= []
   loadScript(customerEvents.script, 'customer-events').catch(() => {})
-  // The next one at this device is somebody else.
+  // The next person at this device may be another customer.
   $bus.$on('user-after-logout', () => {
     window.customerEvents!.length = 0
     send('customerForgotten')
@@ -34,7 +34,7 @@ function send(event: string, record: object = {}, at = performance.now()) {
 const ofTile = (product: PartialProduct) => ({ productSku: product.sku, price: getProductActualPrice(product) })
 const ofLine = ({ sku, price_per_unit, qty }: CartItemData) => ({ productSku: sku, price: price_per_unit, qty })
 
-/** The chosen sizes of a look, without what could not be added. */
+/** The chosen sizes of a look, without those that could not be added. */
 function ofLook({ selectedProducts, failedItems }: { selectedProducts: object[]; failedItems?: object[] }) {
   const failed = ((failedItems ?? []) as { simple_sku: string }[]).map(({ simple_sku }) => simple_sku)
   return (selectedProducts as { product: PartialProduct; size_id: number }[])

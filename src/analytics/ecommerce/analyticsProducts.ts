@@ -3,27 +3,30 @@ import type { CartItemData } from '@/data/records/cart'
 import type { CreatedOrder } from '@/data/records/checkout'
 import type { PartialProduct, Product } from '@/data/records/product'
 
-/** A product, cart line or ordered item, as trackers know it. What it lacks is left out. */
+/**
+ * A product, a line of the cart or an ordered item, in the form that trackers expect. Fields without a value are left
+ * out.
+ */
 export interface AnalyticsProduct {
   name: string
-  /** The model's code. */
+  /** The code of the model. */
   id: number | string
   price: number
   sku?: string
   quantity: number
   brand: string
   category?: string
-  /** The size. */
+  /** The label of the size. */
   variant?: string
   color?: string
   list?: 'product' | 'cart'
-  /** Where a cart line lies. */
+  /** The place of a line in the cart. */
   position?: string
   idfmc?: string
   coupon?: string
 }
 
-/** Names of option values. */
+/** The names of option values, by their ids. */
 export interface Labels {
   manufacturers: Record<string, string>
   colors: Record<string, { label: string }>
@@ -56,16 +59,16 @@ const describe = (product: PartialProduct, labels: Labels) => {
   }
 }
 
-/** A product among others. */
+/** A product in a list. */
 export function listedProduct(product: PartialProduct, labels: Labels): AnalyticsProduct {
   const variant = product.product_size_simple || product.options?.find(({ label }) => label === 'Размер')?.value
   return { ...describe(product, labels), brand: brandOf(product, labels), ...(variant && { variant }) }
 }
 
-/** A product on its page. */
+/** A product on its own page. */
 export function shownProduct(product: PartialProduct, labels: Labels): AnalyticsProduct {
   const { product_size_simple: variant, option_text_manufacturer, manufacturer } = product
-  // The list of makers may come later than the first product.
+  // The list of brands may load later than the first product.
   const brand = option_text_manufacturer || (labels.manufacturers[manufacturer ?? ''] ?? 'empty')
   return { ...describe(product, labels), brand, list: 'product', ...(variant && { variant }) }
 }
@@ -84,7 +87,7 @@ export const cartProduct = (line: CartItemData, labels: Labels): AnalyticsProduc
   position: line.available_stocks.map(stock => stock.frontend_title).join(' / ') || 'Нет в наличии',
 })
 
-/** A line for which an order is about to be placed. */
+/** A line of the cart whose order is about to be placed. */
 export const orderedLine = (line: CartItemData, labels: Labels): AnalyticsProduct => ({
   name: line.name,
   id: line.idmfc,
@@ -95,7 +98,7 @@ export const orderedLine = (line: CartItemData, labels: Labels): AnalyticsProduc
   quantity: line.qty,
 })
 
-/** What an order holds of its items for trackers alone. */
+/** Fields of an order's items that only trackers need. */
 interface PlacedItem extends Branded {
   name: string
   product_idfmc: string

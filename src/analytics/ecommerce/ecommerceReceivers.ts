@@ -19,7 +19,7 @@ import {
 
 type Operation = keyof EcommerceTracker & keyof TagManagerClient
 
-/** The tag manager comes first; the counter hears of it even if that fails. */
+/** Tells the tag manager, then Yandex Metrica, which is told even if the first fails. */
 async function report<Name extends Operation>(
   moment: [at: number, page: string],
   operation: Name,
@@ -41,7 +41,7 @@ function labels(): Labels {
   }
 }
 
-/** Makes products of whatever was given, one or several. */
+/** Prepares one product or several. */
 const preparedBy =
   <Source>(prepare: (source: Source, labels: Labels) => AnalyticsProduct) =>
   (sources: object) => ({
@@ -51,7 +51,7 @@ const ofTile = preparedBy<PartialProduct>(listedProduct)
 const ofPage = preparedBy<PartialProduct>(shownProduct)
 const ofCart = preparedBy<CartItemData>(cartProduct)
 
-/** What the shop sells, told to the tag manager and the web counter. */
+/** Tells the tag manager and Yandex Metrica what customers look at and buy. */
 export const ecommerceReceivers: Pick<Receivers, keyof EcommerceTracker> = {
   ecommercePromoClick: (banner, ...moment) => report(moment, 'ecommercePromoClick', banner),
   ecommerceProductClicks: ({ product, widget }, ...moment) =>
@@ -74,7 +74,7 @@ export const ecommerceReceivers: Pick<Receivers, keyof EcommerceTracker> = {
       eventLabel,
       ...preparedBy<CartItemData>(orderedLine)(productList),
     }),
-  /** The phone app's own analytics have their own event for it. */
+  /** In the phone app, AppMetrica reports orders itself. */
   ecommerceCheckoutOrderPlaced({ eventLabel, orderList }, ...moment) {
     if (getStore().state.config.isMobileApp) return
     const orderListWithPreparedProducts = orderList.map(order => placedOrder(order as CreatedOrder, labels()))

@@ -2,7 +2,7 @@ import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/log/logToElk'
 import { TrackingTransparencyClient } from '@/native/TrackingTransparencyClient'
 
-/** Has iOS ask whether we may follow what the customer does, unless they have agreed. Never fails. */
+/** Has iOS ask whether the app may track the customer, unless they have agreed already. Never throws. */
 export async function askPermissionForGa() {
   try {
     if ((await TrackingTransparencyClient.getTrackingStatus()) === 'authorized') return

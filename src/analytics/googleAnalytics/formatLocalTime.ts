@@ -1,6 +1,6 @@
 const pad = (value: number) => String(Math.floor(Math.abs(value))).padStart(2, '0')
 
-/** "2027-01-31T09:05:07.04+03:00": by the phone's own clock, with milliseconds of two digits or more. */
+/** "2027-01-31T09:05:07.04+03:00", in the phone's own time zone. Milliseconds have at least two digits. */
 export function formatLocalTime(date: Date, minutesAhead = -date.getTimezoneOffset()) {
   const day = `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`
   const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(pad).join(':')

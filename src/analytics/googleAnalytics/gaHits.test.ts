@@ -9,7 +9,7 @@ async function openPhone() {
   onTestFinished(() => {
     delete window.ga
   })
-  // Nothing is loaded here: the test says what becomes of it.
+  // Nothing really loads: the test decides how the script ends.
   const append = vi.spyOn(document.head, 'append').mockImplementation(() => {})
   const told = [
     receivers.gaSendEvent!({ hitType: 'pageview', page: '/' }, 1_000, 'https://localhost/#/'),

@@ -10,12 +10,12 @@ import { publicAddress } from '../publicAddress'
 import { formatLocalTime } from './formatLocalTime'
 import { type GaTracker, loadGoogleAnalytics } from './loadGoogleAnalytics'
 
-/** The phone app's way to Google Analytics. */
+/** How the phone app reports to Google Analytics. */
 
 type Ga = NonNullable<Window['ga']>
 type Hit = { hitType: 'pageview'; page: string } | ({ hitType: 'event' } & Record<string, unknown>)
 
-/** The message, and what is known of the library. */
+/** Adds to a message whether the library has loaded. */
 function describeGaScriptState(message: string) {
   const { isErrorLoadGoogleAnalyticScript: isLost, isLoadedGoogleAnalyticScript: isLoaded } = window
   const state = isLost
@@ -26,7 +26,7 @@ function describeGaScriptState(message: string) {
   return `${message} : ${state}`
 }
 
-/** What happens while the library is on its way waits for it. One that has failed is logged. */
+/** Waits for the library. If it doesn't load, logs what is lost. */
 async function untilLoaded(tag: string, body: object) {
   await loadGoogleAnalytics()
   if (window.ga) return window.ga
@@ -34,14 +34,14 @@ async function untilLoaded(tag: string, body: object) {
   logToElk({ type: 'error', tags: [tag], message, body })
 }
 
-/** When something happened, on the page's own clock, and the address then. */
+/** When and where something happened: the time since the page was loaded, and the address. */
 export interface Moment {
   at: number
   page: string
 }
 const now = (): Moment => ({ at: performance.now(), page: location.href })
 
-/** Not the tracker's own "location": that stays what the last hit made of it. */
+/** The tracker's own "location" may still be that of the last hit, so it only counts if there is no address. */
 const pageOf = (address: string, tracker: GaTracker) =>
   publicAddress(address.split('#')[1] || tracker.get('location') || '')
 
@@ -84,7 +84,7 @@ interface EcommerceAction {
   actionField?: object
 }
 
-/** Takes the records that a browser's tag manager would get. */
+/** Reports a record that in a browser would go to the tag manager. */
 export async function trackEventHit(record: GtmRecord, moment = now()) {
   const ga = await untilLoaded('trackEvent', record)
   if (!ga) return
@@ -100,7 +100,7 @@ export async function trackEventHit(record: GtmRecord, moment = now()) {
       eventAction: event,
       label: action || eventAction || 'click',
     }
-    // At once: the products belong to the next hit.
+    // Sent at once, since the products above belong to the next hit.
     return send(ga, { hitType: 'event', ...hit, ...label }, { event_id, moment })
   }
   if (!event && !action) return
@@ -111,13 +111,13 @@ export async function trackEventHit(record: GtmRecord, moment = now()) {
   )
 }
 
-/** A named event. */
+/** Reports a named event. */
 export const sendEventHit = (
   { eventCategory = '', eventAction = '', eventLabel = '', event_id }: GtmRecord,
   moment = now(),
 ) => gaSendEvent({ hitType: 'event', eventCategory, eventAction, eventLabel }, { event_id, moment })
 
-/** Tells who is signed in, where the customer lets us; else the id goes along with each hit. */
+/** Tells Google Analytics who is signed in, if the customer allows that. Otherwise, each hit has the id. */
 export async function setUserId(userID: number) {
   try {
     const { isIosApp } = getStore().state.config

@@ -12,17 +12,17 @@ export interface GaTracker {
 
 declare global {
   interface Window {
-    /** The library's one function: it takes a command, or a function that waits for the tracker. */
+    /** The library's only function. Takes a command, or a function that is called with the tracker. */
     ga?: (command: string | ((tracker: GaTracker) => void), ...values: unknown[]) => void
     isErrorLoadGoogleAnalyticScript?: boolean
     isLoadedGoogleAnalyticScript?: boolean
   }
 }
 
-/** Loads the library once, and ends when it has come or failed. */
+/** Loads the library once. Resolves when it has loaded or failed. */
 export const loadGoogleAnalytics = onePerApplication(load)
 
-/** In the phone app, whose pages keep no cookies: the customer's id there lies in local storage. */
+/** Only for the phone app. Its pages have no cookies, so the library keeps its id of the customer in local storage. */
 async function load() {
   const { isMobileApp, trackers } = getStore().state.config
   const { script, account } = trackers.googleAnalytics!
@@ -43,6 +43,6 @@ async function load() {
   })
   ga('require', 'ec')
   ga('send', 'pageview')
-  // The library sends nothing from the address of a phone's shell unless it is kept from looking.
+  // The library checks the page's protocol, and would send nothing from a phone's shell.
   ga('set', 'checkProtocolTask', () => {})
 }

@@ -2,7 +2,7 @@ import type { TagManagerClient } from './TagManagerClient'
 
 const nothing = () => {}
 
-/** Where the shop has no tag manager. */
+/** Used when the shop has no tag manager. */
 export const EmptyGtmClient: TagManagerClient = {
   setGtmUserId: nothing,
   ecommercePromoClick: nothing,

@@ -1,9 +1,9 @@
 export type GtmEventType = 'action' | 'navigation' | 'ecommerce' | 'conversion' | 'error'
 
-/** The last two win over what the caller says. */
+/** Action and label of a row replace those of the caller. */
 type Row = [type: GtmEventType, event_id: string, eventAction?: string, eventLabel?: string]
 
-/** What the tag manager is told of a named event. Reports rest on these texts and codes. */
+/** How named events are reported to the tag manager. The shop's reports depend on these texts and codes. */
 export const GtmEventTable: Record<'events' | 'appEvents', Record<string, Row>> = {
   events: {
     // Cart
@@ -151,7 +151,7 @@ export const GtmEventTable: Record<'events' | 'appEvents', Record<string, Row>> 
     loginNumberInput: ['conversion', 'd-v14-05', 'Login', 'Phone_number_input'],
     resetFormReady: ['conversion', 'd-v14-06', 'Login / New_pass', 'Form_ready'],
   },
-  /** Of the phone app's own elements. */
+  /** Events of elements that only the phone app has. */
   appEvents: {
     bottomMenu: ['navigation', 'd-v9-01', 'Click_bottom_menu'],
     headerMenu: ['navigation', 'd-v9-02', 'Click_header'],

@@ -13,7 +13,7 @@ interface Products {
   preparedProducts: AnalyticsProduct[]
 }
 
-/** In a browser it writes onto the tag manager's list; in the phone app the same records become hits of Google Analytics. */
+/** In a browser, adds records to the tag manager's list. In the phone app, sends them to Google Analytics. */
 export class NotEmptyGtmClient implements TagManagerClient {
   readonly moment?: Moment
   private readonly integration?: GtmSupport
@@ -115,7 +115,7 @@ export class NotEmptyGtmClient implements TagManagerClient {
         coupon: order.coupon_code || '',
         action: 'purchase',
       }
-      // What the list remembers of the event before would be added to this one.
+      // Empties what the list remembers: otherwise, the order before would be added to this one.
       this.trackEvent({ ecommerce: null })
       this.trackEvent({
         event: 'ecommercePurchase_test',

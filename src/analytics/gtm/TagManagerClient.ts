@@ -7,11 +7,11 @@ interface Products {
   preparedProducts: AnalyticsProduct[]
 }
 
-/** What the tag manager is told: by the working client, or by the one that does nothing. */
+/** Reports to the tag manager. There is a working client, and one that does nothing. */
 export interface TagManagerClient {
-  /** What it is told happened then; now if left out. */
+  /** When the reported things happened; now, if left out. */
   moment?: Moment
-  /** Who is signed in, once for the life of the page. */
+  /** Reports who is signed in, once for each page load. */
   setGtmUserId(): unknown
   ecommercePromoClick(banner: { title: string; id: number | string }): unknown
   ecommerceProductClicks(click: Products & { widget?: string }): unknown
@@ -22,11 +22,11 @@ export interface TagManagerClient {
   ecommerceCheckoutOpen(checkout: Products): unknown
   ecommerceCheckoutClickOrder(click: Products & { eventLabel: string }): unknown
   ecommerceCheckoutOrderPlaced(placed: { eventLabel: string; orderListWithPreparedProducts: PlacedOrder[] }): unknown
-  /** A named event: see `GtmEventTable`. */
+  /** Reports a named event from `GtmEventTable`. */
   sendEvent(request: GtmEventRequest): unknown
-  /** A record as it stands. */
+  /** Reports a record as it is. */
   trackEvent(record: GtmRecord): unknown
-  /** A page was shown. */
+  /** Reports that a page was shown. */
   defaultTrackView(route: State['route']): unknown
 }
 

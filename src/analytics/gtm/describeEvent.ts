@@ -10,7 +10,7 @@ const categories: Record<GtmEventType, { event: string; eventCategory: string }>
   error: { event: 'Error', eventCategory: 'Error' },
 }
 
-/** The record of a named event, with names as customers read them; none for an event that the table lacks. */
+/** The record of a named event; undefined if the table doesn't have it. */
 export function describeEvent({ event, action, label, destinyEvents = 'events' }: GtmEventRequest) {
   const row = ownValue(GtmEventTable[destinyEvents], event)
   if (!row) return

@@ -4,7 +4,7 @@ import { EmptyGtmClient } from './EmptyGtmClient'
 import type { TagManagerClient } from './TagManagerClient'
 
 export const gtmClient = chooseClient<TagManagerClient>({
-  // In the phone app its events are hits of Google Analytics.
+  // In the phone app, events go to Google Analytics.
   tracker: () => (getStore().state.config.isMobileApp ? 'googleAnalytics' : 'gtm'),
   accountKey: 'vl2_tracking/gtm/account',
   activeKey: 'vl2_tracking/gtm/active',
@@ -12,6 +12,6 @@ export const gtmClient = chooseClient<TagManagerClient>({
   empty: EmptyGtmClient,
 })
 
-/** The same client, for what happened then and there: it may have waited. */
+/** The same client, but for something that happened at this time and address: it may have waited. */
 export const gtmClientAt = async (at: number, page: string): Promise<TagManagerClient> =>
   Object.create(await gtmClient(), { moment: { value: { at, page } } })

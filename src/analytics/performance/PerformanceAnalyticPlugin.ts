@@ -7,15 +7,15 @@ import { publicAddress } from '../publicAddress'
 
 interface MarkName {
   key: string
-  /** Tells apart several marks of one key. */
+  /** Needed if there are several marks with the same key. */
   uniqId?: string
 }
 interface Timing {
   name?: string
-  /** Milliseconds. */
+  /** In milliseconds. */
   duration?: number
   eventUniqId?: string
-  /** On the page's own clock. */
+  /** In milliseconds since the page was loaded. */
   endTime: number
   /** The address at that time. */
   page?: string
@@ -26,13 +26,13 @@ const longestShortTask = 100
 
 const baseName = ({ key, uniqId }: MarkName) => (uniqId ? `${key}-${uniqId}` : key)
 
-/** The phone app has its route behind the "#". */
+/** In the phone app, the route is behind the "#". */
 function routePathOf(address: string) {
   const { hash, pathname } = new URL(address)
   return hash.startsWith('#/') ? hash.slice(1).replace(/\?.*/, '') : pathname
 }
 
-/** Who measures: the same for all that this page sends. */
+/** Describes the device. That is the same for everything that this page sends. */
 function describeDevice() {
   const { state, getters } = getStore()
   const { mobileAppOsType, versionName } = state.config
@@ -48,7 +48,7 @@ function describeDevice() {
 
 /**
  * Measures how long customers wait: for steps that the app marks, for the first paint, and for long tasks. The timings
- * go to the storefront together, with the first that comes ten seconds or more after the last post.
+ * are collected and sent to the storefront together, at most every ten seconds.
  */
 export class PerformanceAnalyticPlugin {
   private readonly isSupported = 'PerformanceObserver' in globalThis
@@ -77,7 +77,7 @@ export class PerformanceAnalyticPlugin {
     }
   }
 
-  /** The first start of a name counts. */
+  /** If a name is started twice, the first start counts. */
   markStart({ startTime, ...mark }: MarkName & { startTime: number }) {
     const name = `${baseName(mark)}Start`
     if (!this.isSupported || performance.getEntriesByName(name, 'mark').length) return
@@ -88,7 +88,10 @@ export class PerformanceAnalyticPlugin {
     if (this.isSupported) performance.mark(`${baseName(mark)}End`, { startTime, detail: { uniqId: mark.uniqId } })
   }
 
-  /** Measures up to the end mark: from `startTime`, or from the start mark of `defaultStartName` or of its own name. */
+  /**
+   * Measures the time up to the end mark. It begins at `startTime`, or else at a start mark: the one named
+   * `defaultStartName`, or the mark's own.
+   */
   measureTrack(measure: MarkName & { startTime?: number; defaultStartName?: string }, page: string) {
     if (!this.isSupported) return
     const { key, uniqId, startTime, defaultStartName } = measure

@@ -4,7 +4,10 @@ import { performanceReceivers } from './performanceReceivers'
 
 const { perfMarkStart, perfMarkEnd, perfTrackExternal } = performanceReceivers
 const page = 'https://shop.example/cart?token=secret&step=2'
-/** Timings went to the storefront at most every ten seconds: then one more event takes all along. */
+/**
+ * Timings are sent at most every ten seconds. So `getEvents` moves the clock and reports one more, which takes all
+ * others along.
+ */
 async function openMeasuringApp() {
   const { storefront } = await openApp()
   const { now } = performance
@@ -21,7 +24,7 @@ async function openMeasuringApp() {
   }
 }
 beforeEach(() => performance.clearMarks())
-/** Observers hear of a measure a little later. */
+/** Observers are told of a measure a little later. */
 const observed = () => new Promise(resolve => setTimeout(resolve, 20))
 
 test('a step is measured by the times at which it was told, and posted with others', async () => {

@@ -6,7 +6,7 @@ const loadPlugin = onePerApplication(async () => {
   return new PerformanceAnalyticPlugin()
 })
 
-/** How long the app's own steps take. The storefront itself collects it, so no setting is needed. */
+/** Measures how long the app's own steps take. The storefront collects the results, so this needs no setting. */
 export const performanceReceivers = {
   perfMarkStart: async (mark, at) => (await loadPlugin()).markStart({ startTime: at, ...mark }),
   async perfMarkEnd(mark, at, page) {

@@ -5,10 +5,10 @@ import type { AdjustEvent } from '../trackers'
 
 type Tokens = Partial<Record<'appToken' | AdjustEvent, string>>
 
-/** By the phone's system: each event has a token of its own there. */
+/** For each system of phones, the tokens of the events. */
 const tokenTable: Record<string, Tokens> = JSON.parse(import.meta.env.VITE_ADJUST_TOKENS || '{}')
 
-/** Tells Adjust which advertisement brought the customer to what. */
+/** Tells Adjust what customers do, to find out which advertisement has brought them. */
 class AdjustClient {
   private readonly tokens = tokenTable[getStore().state.config.mobileAppOsType] ?? {}
   private isStarted?: Promise<void>

@@ -36,7 +36,7 @@ interface Selection {
   size_id: number
 }
 
-/** The chosen size of a look's product; none if the product has no such size. */
+/** The chosen size of a look's product; undefined if the product doesn't have it. */
 function lookItem({ product, size_id }: Selection) {
   const size = product.configurable_children.find(({ product_size }) => product_size === size_id)
   if (!size) return
@@ -55,9 +55,9 @@ interface Failure {
   body?: object
 }
 
-/** The phone app's own analytics. What fails is logged, and nobody hears of it. */
+/** Reports to AppMetrica, the phone app's own analytics. Failures are only logged. */
 class AppMetricaClient {
-  /** Whether the shop has an account there. */
+  /** Whether the shop has an account there. Set by the first `activate`. */
   private isActivated?: Promise<boolean>
 
   activate() {
@@ -123,7 +123,7 @@ class AppMetricaClient {
   }
 
   async addCartItemEventFromLookProcessing(look: Content<'addCartItemEventFromLookProcessing'>) {
-    // The storefront names the model there.
+    // Here, the storefront's `simple_sku` is the code of the model.
     const failed = (look.failedItems as { simple_sku: string }[]).map(({ simple_sku }) => simple_sku)
     const added = (look.selectedProductList as Selection[]).filter(
       ({ product }) => !failed.includes(product.product_idfmc),

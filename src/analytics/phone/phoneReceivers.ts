@@ -3,7 +3,7 @@ import type { AppMetrica } from '../trackers'
 
 const loadMetrica = async () => (await import('./appMetricaClient')).appMetricaClient()
 
-/** Trackers that lie in the phone's shell. */
+/** Receivers for the trackers inside the phone's shell. */
 export const phoneReceivers: Pick<Receivers, 'adjustTrackEvent' | keyof AppMetrica> = {
   adjustTrackEvent: async event => (await import('./adjustClient')).adjustClient().trackEvent(event),
   reportEvent: async event => (await loadMetrica()).reportEvent(event),

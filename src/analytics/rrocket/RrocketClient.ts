@@ -21,9 +21,9 @@ interface RrocketApi {
 declare global {
   interface Window {
     rrPartnerId?: string
-    /** What waits for the script. */
+    /** Functions that the script calls once it has loaded. */
     rrApiOnReady?: (() => void)[]
-    /** The script puts its own in this place. */
+    /** The script replaces this by its own object. */
     rrApi?: RrocketApi & Record<string, unknown>
   }
 }

@@ -1,7 +1,7 @@
 import type { ConfigurableChild } from '@/data/records/product'
 import type { RrocketEvent } from '../trackers'
 
-/** What RetailRocket is told. */
+/** The records that RetailRocket gets. */
 export type RrocketRecord =
   | { event: 'groupView'; content: number[]; city: number }
   | { event: 'categoryView'; content: number | string }
@@ -17,7 +17,7 @@ interface RrocketOrderItem {
   qnt: number
 }
 
-/** An order's item: each kind of order has some of these. */
+/** An item of an order. Each kind of order has some of these fields. */
 interface OrderItem {
   id: number
   product_id?: number | string
@@ -62,7 +62,7 @@ export function describeRrocketEvent({ event, content }: RrocketEvent, city: num
   }
 }
 
-/** None for an order that is paid online: nobody knows yet whether it will be. */
+/** Undefined for an order that has to be paid online, since it may never be paid. */
 export function describeRrocketPurchase(order: ReportedOrder, city: number): RrocketRecord | undefined {
   const { entity_id, payment_link, payment, increment_id, items = [], shipping_address } = order
   if (!entity_id || payment_link || payment?.method === 'rbs') return

@@ -10,7 +10,7 @@ declare global {
         ProductEvent?(priceListId: string | undefined, event: string, content?: object): void
       }
     }
-    /** How VK's script finds the Android app's shell. */
+    /** Where VK's script looks for the shell of the Android app. */
     AndroidBridge?: object
     androidBridge?: object
   }
@@ -27,7 +27,7 @@ export class VkClient {
     const pixelId = settings['vl2_tracking/vk/pixel_id']!
     this.priceListId = settings['vl2_tracking/Vk/pricelist_id']
     if (state.config.isAndroidApp) window.AndroidBridge = window.androidBridge ?? {}
-    // The picture counts the visit, so the script isn't asked to.
+    // This picture counts the visit, so the script doesn't have to.
     if (pixel) new Image().src = `${pixel}?${new URLSearchParams({ r: code, pixel_id: pixelId })}`
     this.isLoaded = loadScript(script, 'vk-openapi').then(() => window.VK?.Retargeting?.Init(pixelId))
     this.isLoaded.catch(() => {})

@@ -4,12 +4,12 @@ import type { VkEvent } from '../trackers'
 
 interface VkItem {
   id?: number | string
-  /** The model's code. */
+  /** The code of the model. */
   group_id?: string
   price: number
   old_price: number
 }
-/** What VK is told. */
+/** A record that VK gets. */
 export interface VkRecord {
   event: string
   content?: Record<string, unknown>

@@ -4,7 +4,7 @@ import { yandexClient } from './yandexClient'
 
 const trackers = { yandex: { script: '/metrica.js' } }
 beforeEach(() => {
-  // As if its script were there.
+  // Pretends that the counter's script has loaded.
   document.head.append(Object.assign(document.createElement('script'), { id: 'yandex-metrica' }))
   Object.assign(window, { ym: undefined, dataLayerYa: undefined })
 })

@@ -10,16 +10,16 @@ import { yandexRecords } from './yandexRecords'
 
 declare global {
   interface Window {
-    /** The counter's one function. Until its script is there, calls wait in "a". */
+    /** The counter's only function. Until its script has loaded, calls wait in `a`. */
     ym?: ((...call: unknown[]) => void) & { a?: unknown[][]; l?: number }
-    /** Events of the shop for it. */
+    /** The list from which the counter reads the shop's events. */
     dataLayerYa?: object[]
   }
 }
 
 type Describe = (event: unknown) => (object | null)[]
 
-/** Pages of the phone's shell, which the counter takes for the shop's own. */
+/** Addresses of the phone's shell, which the counter has to accept as the shop's own. */
 const shellStart = 'capacitor://localhost'
 const trustedDomains = [`${shellStart}#`, `${shellStart}#/`, 'capacitor', 'vl_app']
 
@@ -28,7 +28,7 @@ function counterOf({ yandex, trackers, isIosApp, isAndroidApp }: BuildConfig) {
   return (isIosApp ? iosId : isAndroidApp ? androidId : desktopId) || trackers.yandex?.account
 }
 
-/** A build for a known site counts only there: a test server's customers are none. */
+/** If the build names the site, visits count only there, and not on a test server. */
 function isProduction({ isMobileApp, baseUrl }: BuildConfig) {
   const site = import.meta.env.VITE_SITE_ORIGIN
   return isMobileApp || !site || baseUrl === site
@@ -37,13 +37,13 @@ function isProduction({ isMobileApp, baseUrl }: BuildConfig) {
 class YandexClient {
   private isStarted?: Promise<boolean>
 
-  /** Gives whether the counter is used. Only the first call does anything. */
+  /** Starts the counter at the first call. Gives true if the shop uses it. */
   initialization() {
     this.isStarted ??= this.start()
     return this.isStarted
   }
 
-  /** Takes what the tag manager's operation of this name takes. Events wait until the counter is there. */
+  /** Reports an event that the tag manager gets, too, under the same name. It waits until the counter has started. */
   async report(operation: string, event: unknown) {
     const describe = yandexRecords[operation as keyof typeof yandexRecords] as Describe | undefined
     if (!describe || !(await this.initialization())) return
@@ -88,11 +88,10 @@ class YandexClient {
       try {
         window.ym!(counter, 'hit', to.path, { referer: from.path })
       } catch {
-        // An error in this hook would make the navigation fail.
+        // An error here would make the navigation fail.
       }
     })
   }
 }
 
-/** The page's one client of Yandex Metrica. */
 export const yandexClient = onePerApplication(() => new YandexClient())

@@ -13,14 +13,14 @@ const currencyCode = 'RUB'
 
 const promotion = ({ title: name, id, position }: Banner) => ({ name, id, position, creative: 'MainPageBanner' })
 
-/** The products with these members, as far as they have them, and their places in the list. */
+/** The products with only these fields, and with their places in the list. */
 const numbered = (products: AnalyticsProduct[], ...members: (keyof AnalyticsProduct)[]) =>
   products.map((product, index) => ({
     ...Object.fromEntries(members.flatMap(name => (product[name] === undefined ? [] : [[name, product[name]]]))),
     position: index + 1,
   }))
 
-/** What the counter's list gets for each event of the shop. */
+/** The records that each event of the shop adds to the counter's list. */
 export const yandexRecords = {
   ecommercePromoView: (banners: Banner[]) => [{ promoView: { promotions: banners.map(promotion) } }],
   ecommercePromoClick: (banner: Banner) => [{ promoClick: { promotions: [promotion(banner)] } }],
@@ -39,7 +39,10 @@ export const yandexRecords = {
     const products = numbered(preparedProducts, 'id', 'name', 'category', 'quantity', 'list')
     return [{ currencyCode, remove: { products } }]
   },
-  /** Null first, or the list would add the order to what it remembers of the event before. */
+  /**
+   * The first record is null, which empties what the list remembers: otherwise, the order before would be added to this
+   * one.
+   */
   ecommerceCheckoutOrderPlaced: (placed: { orderListWithPreparedProducts: PlacedOrder[] }) =>
     placed.orderListWithPreparedProducts.flatMap(({ increment_id: id, preparedItems }) => {
       const members = ['id', 'name', 'price', 'brand', 'category', 'quantity', 'variant', 'list'] as const

@@ -20,7 +20,7 @@ test('a click copies the coupon, closes the modal and says so', async () => {
 test('a coupon that could not be copied stays in view, and the customer hears so', async () => {
   const { modal, store } = await offer('SPRING')
   vi.spyOn(navigator.clipboard, 'writeText').mockRejectedValue(new Error('refused'))
-  document.execCommand = () => false // older browsers copy by it
+  document.execCommand = () => false // the way in which older browsers copy
   onTestFinished(() => void Reflect.deleteProperty(document, 'execCommand'))
   await modal.get('.modal-content button').trigger('click')
   await new Promise(done => setTimeout(done))

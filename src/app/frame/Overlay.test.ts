@@ -27,7 +27,7 @@ test.for([
   window.scrollTo(0, 900)
   await store.dispatch('ui/setSidebar', true)
   const overlay = mount(Overlay)
-  window.scrollTo(0, 0) // the page is held in place by a margin
+  window.scrollTo(0, 0) // an open cover holds the page in place by a margin, at scroll position 0
   await router.push(path)
   overlay.unmount()
   await expect.poll(() => window.scrollY).toBe(position)

@@ -9,10 +9,10 @@ const loaders: Record<string, () => Promise<{ default: Layout }>> = {
 }
 const loaded = shallowReactive<Record<string, Layout>>({ default: DefaultLayout })
 
-/** The frame around a page, by the `layout` of its route; most pages use the first. */
+/** The layout that a route names, which is the frame around its page. Most pages use the default. */
 export const getLayout = (name = 'default'): Layout => loaded[name] ?? DefaultLayout
 
-/** Wait for it before the page shows: a layout that loads later could not hydrate the server's markup. */
+/** Has to be awaited before the page shows: a layout that comes later couldn't hydrate the server's markup. */
 export async function loadLayout(name = 'default'): Promise<Layout> {
   const load = loaders[name]
   if (load) loaded[name] ??= (await load()).default

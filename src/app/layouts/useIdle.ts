@@ -1,7 +1,7 @@
 import { onMounted, ref } from 'vue'
 import { whenIdle } from '@/core/whenIdle'
 
-/** True once the browser has nothing better to do after the first render; never on a server. */
+/** Becomes true in the browser's first idle moment after the page was drawn; never on the server. */
 export function useIdle() {
   const isIdle = ref(false)
   onMounted(() => {

@@ -1,4 +1,4 @@
-/** Whether the first of two versions is the newer one, by major, minor and patch number. What isn't known is not newer. */
+/** Whether the offered version is newer, by major, minor and patch number. False if one of them isn't known. */
 export function isNewerVersion(offered: string, installed: string) {
   if (!offered || !installed) return false
   const [numbers, others] = [offered, installed].map(version => version.split('.').map(Number))

@@ -2,7 +2,7 @@ import type { State } from '@/data/store'
 
 export type Page = Pick<State['route'], 'name' | 'path'>
 
-/** `pageList` has parts of pages' names or paths, with commas between them. */
+/** `pageList` contains parts of page names or paths, separated by commas. */
 export const fitsPage = (pageList: string, { name, path }: Page) =>
   piecesOf(pageList).some(piece => String(name ?? '').includes(piece) || path.includes(piece))
 

@@ -4,20 +4,23 @@ import type { Page } from './fitsPage'
 
 interface Prompt {
   fits(page: Page): boolean
-  /** Everything but the page. It is asked again when the delay is over: much may have changed. */
+  /** All conditions but the page. Checked again after the delay, since much may have changed. */
   isDue(): boolean
-  /** Seconds on the page until it opens. */
+  /** Seconds on the page before the prompt opens. */
   delay(): number
   open(): void
-  /** It is not scheduled again until the customer has been to a page that it doesn't fit. */
+  /** After it has opened, it isn't scheduled again until the customer has been to a page that it doesn't fit. */
   isOncePerVisit?: boolean
 }
 
-/** Opens a prompt by itself after a while on a page that it fits, at a quiet moment. One timer runs at a time. */
+/**
+ * Opens a prompt by itself, after a while on a page that it fits, when nothing else is open. Only one timer runs at a
+ * time.
+ */
 export function schedulePrompt({ store, router }: Application, prompt: Prompt) {
   let pending: object | undefined
   let timer: ReturnType<typeof setTimeout>
-  /** Milliseconds that the customer has already spent on the first page. */
+  /** The milliseconds that the customer has already spent on the first page. */
   let spent = store.state.url.isClientRouting ? 0 : performance.now()
   const isWanted = () => prompt.fits(router.currentRoute.value) && prompt.isDue()
 
@@ -40,7 +43,7 @@ export function schedulePrompt({ store, router }: Application, prompt: Prompt) {
     pending = own
     timer = setTimeout(open, Math.max(0, prompt.delay() * 1000 - spentBefore), own)
   }
-  /** Call it after each navigation. */
+  /** To be called after each navigation. */
   function follow(to: Page, from: Page) {
     spent = 0
     if (from.name && pending && !prompt.fits(to)) cancel()

@@ -5,7 +5,7 @@ import { fitsPage } from './fitsPage'
 import { hasPassed } from './hasPassed'
 import { schedulePrompt } from './schedulePrompt'
 
-/** Asks customers to confirm their e-mail, if it isn't yet. */
+/** Asks customers to confirm their e-mail, unless they have. */
 export async function startConfirmationPrompt(application: Application) {
   const { store, router, bus } = application
   const { state, getters, dispatch } = store

@@ -7,10 +7,10 @@ import { fitsPage, type Page, piecesOf } from './fitsPage'
 import { hasPassed } from './hasPassed'
 import { schedulePrompt } from './schedulePrompt'
 
-/** Remembers when the prompt was last shown. */
+/** The key under which the device keeps when the prompt was last shown. */
 const subscriptionShownAtKey = 'newsletter-prompt-shown-at'
 
-/** "my-account" stands for all pages of the account's menu. */
+/** "my-account" means all pages in the account's menu. */
 const fits = (pageList: string, page: Page) =>
   fitsPage(pageList, page) ||
   (piecesOf(pageList).includes('my-account') && accountMenuLinks.some(({ link }) => link.includes(page.path)))

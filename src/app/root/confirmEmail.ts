@@ -5,7 +5,7 @@ import type { Store } from '@/data/store'
 
 const area = 'Уведомление по подтверждении почты'
 
-/** A letter's link confirms the customer's address. Gives whether the storefront has answered. */
+/** Confirms the customer's e-mail, as a link in a letter asks for. Gives true if the storefront has answered. */
 export async function confirmEmail(store: Store, hash: string): Promise<boolean> {
   try {
     const result = await store.dispatch('user/confirmEmailByHash', { hash })
@@ -13,7 +13,7 @@ export async function confirmEmail(store: Store, hash: string): Promise<boolean>
     const type = result.success ? 'success' : 'error'
     await notify(type, result.message, `${area} :: Подтверждение почты :: ${type}`)
     if (!result.success) return true
-    // The start may have learnt of the customer just before.
+    // The session's start may have loaded the record just before.
     await store.dispatch('user/startSession')
     store.dispatch('user/me')
     if (result.form_type?.includes('modal')) trackConfirmedEmail({ email: result.email })

@@ -2,7 +2,7 @@ import { onScopeDispose, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/** Whether the current page is for customers, and nobody is known to be one: not yet, or no longer. */
+/** Whether the current page is only for customers, and nobody is signed in: not yet, or no longer. */
 export function useClosedPage() {
   const { getters } = useStore()
   const router = useRouter()
@@ -12,7 +12,7 @@ export function useClosedPage() {
     isClosed.value = readState()
   }
   const stop = router.afterEach(update)
-  // Whoever signs out is led home, and sees nothing of the page meanwhile. The checkout leaves by itself.
+  // After a sign-out, the page is hidden while the customer is led home. The checkout handles that itself.
   watch(
     () => getters['user/isLoggedIn'],
     isLoggedIn => isLoggedIn || String(router.currentRoute.value.name).includes('checkout') || update(),

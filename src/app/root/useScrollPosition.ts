@@ -4,8 +4,8 @@ import { useRoute } from 'vue-router'
 import { useStore } from '@/data/store'
 
 /**
- * Remembers how far the page is scrolled, once it has come to rest; another page's place at once. Under a panel the page
- * is only pinned: it stays where it was.
+ * Puts the scroll position into the store: when the page has stopped scrolling, and at once on a new page. While a
+ * panel holds the page in place, the position stays as it was.
  */
 export function useScrollPosition() {
   const store = useStore()

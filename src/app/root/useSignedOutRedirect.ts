@@ -2,7 +2,10 @@ import { type Ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/** Who signs out leaves the page that was theirs. The checkout leaves by itself, unless it hasn't opened yet. */
+/**
+ * After a sign-out, leads away from pages that are only for customers. The checkout handles that itself, unless it
+ * hasn't opened yet.
+ */
 export function useSignedOutRedirect(isClosed: Ref<boolean>) {
   const store = useStore()
   const route = useRoute()

@@ -1,7 +1,8 @@
 /**
- * The workbench shows components in their states, for work on them and for browser tests. It is an entry of its own
- * (workbench.html), so the shop's build has nothing of it: `npm run dev` opens it at /workbench, and tests/provideSite.ts
- * builds it for the tests. To show a component, put a file `Name.workbench.vue` beside it, with a `figure` for each state.
+ * The workbench shows components in all their states, for work on them and for browser tests. It has its own entry
+ * (workbench.html), so none of it gets into the shop's build. `npm run dev` opens it at /workbench;
+ * tests/provideSite.ts builds it for the tests. To add a component, put a file `Name.workbench.vue` beside it, with a
+ * `figure` for each state.
  */
 
 import { buildConfig } from '@/core/config'
