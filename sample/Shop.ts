@@ -1,19 +1,19 @@
 /**
- * How a call is to go wrong. `lose` does the work and then drops the connection, or answers with `status` if that is
- * given.
+ * What goes wrong with a call. `lose` does the call's work, then drops the connection, or answers with `status` if that
+ * is given.
  */
 export interface Fault {
-  /** Where the call's path begins, in its plain form: "/es/cms-page" also catches "/mobile-es/cms-page/...". */
+  /** How the call's path begins. "/es/cms-page" also catches "/mobile-es/cms-page/...". */
   path: string
   method?: string
   do: 'delay' | 'fail' | 'lose' | 'rubbish'
-  /** Of `fail`, 500 by default, or of `lose`. */
+  /** For `fail`, 500 by default, and for `lose`. */
   status?: number
   /** How long a delay takes. */
   ms?: number
-  /** What `fail` and `rubbish` answer. */
+  /** The answer, if not the usual one. */
   body?: unknown
-  /** How often it happens; without it, until the next reset. */
+  /** How many calls it meets; if left out, all until the next reset. */
   times?: number
 }
 
@@ -25,33 +25,33 @@ export interface ReceivedCall {
   body?: unknown
 }
 
-/** One storefront with everything that customers and tests left in it. */
+/** The state of one storefront: all that customers and tests have left in it. */
 export class Shop {
   calls: ReceivedCall[] = []
   /** What the app sent to the log collector. */
   logs: Record<string, unknown>[] = []
   /** Calls that no route answers, such as "GET /api/nonsense". */
   unknownCalls: string[] = []
-  /** What calls lacked, or said by mistake. */
+  /** Mistakes in calls: see findFlaws.ts. */
   flaws: string[] = []
   faults: Fault[] = []
   private kept = new Map<() => unknown, unknown>()
   private lastId = 500
   private skippedTime = 0
 
-  /** `print` tells the person at the terminal what a customer would get by SMS or e-mail, and what calls lack. */
+  /** `print` takes what customers would get by SMS or e-mail, and mistakes in calls. */
   constructor(
     readonly print: (line: string) => void = () => {},
     /** See speakOtherwise.ts. */
     public speaksOtherwise = false,
   ) {}
 
-  /** For whatever is new here: nothing else has it, nor ever gets it. */
+  /** An id for any new record. None is given twice. */
   newId() {
     return ++this.lastId
   }
 
-  /** Whatever happens in its time goes by this clock: tests can put it forward. */
+  /** The storefront's clock, in milliseconds. Tests can put it forward. */
   now() {
     return Date.now() + this.skippedTime
   }
@@ -60,7 +60,7 @@ export class Shop {
     this.skippedTime += milliseconds
   }
 
-  /** A route file's own part of the shop, made at first use: `shop.keep(newCarts)`. */
+  /** Data that another file keeps in the shop, made by `create` at first use: `shop.keep(newCarts)`. */
   keep<T>(create: () => T): T {
     if (!this.kept.has(create)) this.kept.set(create, create())
     return this.kept.get(create) as T

@@ -2,7 +2,7 @@ import type { Shop } from './Shop'
 
 export interface Call<Body = unknown> {
   shop: Shop
-  /** What stands in the path at ":name" and "*". */
+  /** Parts of the path, by their names in the route: "id" for ":id", "*" for "*". */
   params: Record<string, string>
   query: Record<string, string>
   headers: Record<string, string | undefined>
@@ -15,7 +15,7 @@ export interface Call<Body = unknown> {
 // biome-ignore lint/suspicious/noExplicitAny: each call says what body it takes
 export type Answers = Record<string, (call: Call<any>) => unknown>
 
-/** Thrown by an answer: the customer reads this text. */
+/** Thrown by an answer to refuse the call. The customer reads this text. */
 export class Refusal extends Error {
   constructor(
     text: string,

@@ -1,8 +1,8 @@
 import type { ReceivedCall } from './Shop'
 
 /**
- * What each call has to carry, by its route: fields of its body, also of each entry of a list, "?name" in its address,
- * "name:" among its headers. What may be empty isn't here: a number that went wrong arrives as `null`.
+ * What each call has to contain, by its route: fields of its body (in a list, of each entry), "?name" in its address,
+ * "name:" among its headers. Fields that may be `null` aren't listed, since a broken number arrives as `null`, too.
  */
 const needed: Record<string, string> = {
   'POST /api/cart/create': '?token',
@@ -130,12 +130,12 @@ const needed: Record<string, string> = {
     'review_data.size review_data.detail images',
 }
 
-/** What a call to this route lacks, or says by mistake: "POST /api/cart/add-item: cartItem.sku is missing". */
+/** Mistakes in a call to this route, such as "POST /api/cart/add-item: cartItem.sku is missing". */
 export function findFlaws(route: string, { path, query, headers, body }: ReceivedCall): string[] {
-  // Logs quote whatever went wrong.
+  // Logs aren't checked: they quote whatever went wrong.
   if (!/^\/(mobile-)?(api|es|elastic)\//.test(path)) return []
   const fields = needed[route]?.split(' ') ?? []
-  // A statement is opened by a plain link.
+  // A statement is opened by a plain link, which has no such header.
   if (!path.includes('print-formular')) fields.push('x-city-id:')
   const isThere = (field: string) => {
     if (field.startsWith('?')) return field.slice(1) in query
@@ -154,7 +154,7 @@ function holds(value: unknown, [name, ...rest]: string[]): boolean {
   return holds((value as Record<string, unknown>)[name], rest)
 }
 
-/** Texts that were made of what wasn't there. */
+/** Finds texts such as "undefined", which come from missing values. */
 function findSlips(value: unknown, name = ''): string[] {
   if (value && typeof value === 'object') {
     return Object.entries(value).flatMap(([key, held]) => findSlips(held, name ? `${name}.${key}` : key))

@@ -1,10 +1,10 @@
-/** How answers say the same in other words. Everything here is left open to a storefront. */
+/** How answers may differ although they mean the same. Storefronts are free in all of this. */
 interface Saying {
-  /** The calls whose answers speak so. */
+  /** The calls whose answers differ so. */
   to: RegExp
-  /** Only records with this field do. */
+  /** Only records with this field differ. */
   with?: string
-  /** Second names of fields. */
+  /** Other names of fields. */
   names?: Record<string, string>
   /** Numbers that come as texts. */
   texts?: string[]
@@ -12,11 +12,11 @@ interface Saying {
   sums?: string[]
   /** Fields that are left out. */
   without?: string[]
-  /** All others are left out. */
+  /** The only fields that are sent. */
   only?: string[]
-  /** Lists that have to be there, also when they are empty. */
+  /** Lists that stay lists even if empty: others become `null`. */
   lists?: string[]
-  /** Lists that come as their last record. */
+  /** Lists in place of which only their last record is sent. */
   single?: string[]
 }
 
@@ -78,10 +78,10 @@ const dialect: Saying[] = [
 ]
 
 /**
- * The answer as another storefront may give it: second names, ids and sums as texts, flags as 0 and 1, `null` for an empty
- * list, nothing where nothing has to be, one record in place of a list and the other way round.
- * `SAMPLE_DIALECT=other npm start` opens the shop in front of it, a test's `storefront.speakOtherwise()` does so for the
- * calls that follow.
+ * The answer as another storefront may give it: with other names, ids and sums as texts, flags as 0 and 1, `null` for
+ * an empty list, without optional fields, with one record in place of a list or the other way round.
+ * `SAMPLE_DIALECT=other npm start` opens the shop with such answers; in a test, `storefront.speakOtherwise()` does so
+ * for the calls that follow.
  */
 export function speakOtherwise(call: string, answer: unknown, question: unknown) {
   const sayings = dialect.filter(({ to }) => to.test(call))

@@ -32,13 +32,13 @@ interface StorefrontOptions {
   port?: number
   /** Takes what customers would get by SMS or e-mail, and what is wrong with a call. */
   print?: (line: string) => void
-  /** It answers in its other dialect: see speakOtherwise.ts. */
+  /** Answers take other forms: see speakOtherwise.ts. */
   speaksOtherwise?: boolean
 }
 
 /**
- * Starts the made-up storefront. Behind `url` + "/~NAME" lies a shop of its own, made at first use, so that tests that
- * run side by side don't disturb each other.
+ * Starts the made-up storefront. `url` + "/~NAME" is a shop of its own, made at first use, so that tests that run at
+ * the same time don't disturb each other.
  */
 export async function startStorefront({
   port = 0,
@@ -50,7 +50,7 @@ export async function startStorefront({
     bodyLimit: 48 * 2 ** 20,
     routerOptions: { maxParamLength: 4000, ignoreTrailingSlash: true },
     forceCloseConnections: true,
-    // A statement's data stands in its address.
+    // A statement's data is part of its address, which gets long.
     http: { maxHeaderSize: 2 ** 16 },
     rewriteUrl: ({ url = '/' }) => url.replace(/^\/~[^/?]*/, '').replace(/^\/mobile-(api|es|elastic)\//, '/$1/') || '/',
   })
@@ -100,7 +100,7 @@ export async function startStorefront({
     }
     const fault = request.shop.takeFault(request.method, plainPath(request))
     request.fault = fault
-    // A closed storefront holds nobody up.
+    // A delay doesn't keep a closed storefront's process running.
     if (fault?.ms) await wait(fault.ms, undefined, { ref: false })
     if (fault?.do === 'fail') {
       return reply.code(fault.status ?? 500).send(fault.body ?? unavailable)

@@ -35,7 +35,7 @@ function attribute(
   } satisfies Attribute
 }
 
-/** What products are told apart by. Those with a filter name also stand in a listing's address. */
+/** Attributes of products. Those with a filter name can be part of a listing's address. */
 export const attributes: Attribute[] = [
   attribute('pexo_category', 'Вид изделия', 'vid', byLabels(4001, kinds)),
   attribute(
@@ -108,7 +108,7 @@ const values = new Map(
     options.map(({ label, value }) => [`${attribute_code} ${label}`, value]),
   ),
 )
-/** The option's value as products carry it. */
+/** The value by which products name this option. */
 export function optionValue(code: string, label: string) {
   const value = values.get(`${code} ${label}`)
   if (!value) throw new Error(`The attribute "${code}" has no option "${label}"`)

@@ -24,7 +24,9 @@ const banner = (
   } satisfies Banner,
 })
 
-/** Sliders 1 to 3 open the home page of women, men and children; 10 stands under that choice, 20 within listings. */
+/**
+ * Sliders 1 to 3 are for the home pages of women, men and children, 10 is for the choice between them, 20 for listings.
+ */
 export const banners = [
   banner(
     101,
@@ -66,10 +68,10 @@ export const banners = [
   banner(122, 3, 'v-shkolu', 'На уроки с удовольствием', 'Платья, брюки и футболки', '/catalog/detskaya-odezhda'),
   banner(110, 10, '', 'Одежда для всей семьи', '', '/', {
     image: 'scenes/vsya-semya.svg',
-    // On phones the choice covers the header, and nothing else says whose shop this is.
+    // On phones the choice hides the header, so this picture shows the shop's name.
     mobile_image: 'scenes/velmora.svg',
   }),
-  // Listings show no text beside these: their things fill the picture.
+  // Listings show these without their texts, so products fill the picture.
   banner(201, 20, 'lyon-i-hlopok', 'Лён и хлопок', 'Чем теплее, тем проще', '/catalog/novinki', {
     image: 'scenes/lyon-i-hlopok.svg',
     mobile_image: 'scenes/lyon-i-hlopok.svg',

@@ -1,10 +1,10 @@
 export interface Brand {
-  /** Its option value. */
+  /** The value of its option: see attributes.ts. */
   value: string
   name: string
   url_key: string
   country: string
-  /** What its name does to a price. */
+  /** The prices of its products are multiplied by this. */
   factor: number
 }
 

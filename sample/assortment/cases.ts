@@ -7,7 +7,7 @@ const everyShop = shops.map(({ source_code }) => source_code)
 const shopsOf = (...cityIds: number[]) =>
   shops.filter(({ city_id }) => cityIds.includes(Number(city_id))).map(({ source_code }) => source_code)
 
-/** Who holds each size: the warehouse, and the shops with these codes. */
+/** Puts so many pieces of each size into the warehouse, and the size into these shops. */
 const stock =
   (inWarehouse: number, inShops: string[] = everyShop): Shape =>
   ({ sizes }) => {
@@ -20,9 +20,9 @@ const describe =
 const asItIs: Shape = () => {}
 
 /**
- * A product for each case that a product's page must cope with. Its name stands in the address: "soldOut" opens as
- * /product/sample-sold-out. Before a case shapes it, each is a thing for women without a discount, with a dozen pieces
- * of each size and some in every shop.
+ * A product for each case that a product's page must cope with: "soldOut" opens as /product/sample-sold-out. Each is
+ * first a product for women without a discount, with a dozen pieces of each size in the warehouse and some in every
+ * shop; then its function changes it.
  */
 const shapes = {
   plain: asItIs,
@@ -39,18 +39,18 @@ const shapes = {
   /** Ends 20 seconds after the page has asked for the price. */
   stripEnding: asItIs,
   stripEnded: asItIs,
-  /** Who may see it is asked for each customer: members of the loyalty programme. */
+  /** The page asks the server whether this customer may see it: only members of the loyalty programme may. */
   stripForMembers: asItIs,
   /** For those who installed the phone app within the last week. */
   stripForNewApps: asItIs,
-  /** Signed-in customers see neither strip nor a price "of their own". */
+  /** Only for guests: signed-in customers see neither the strip nor its price. */
   stripForGuests: asItIs,
   /** The page shows the price before the discount, the strip tells what the customer pays. */
   stripAsOwnPrice: asItIs,
-  /** These are told line by line. */
+  /** The page lists the discounts of these two one by one. */
   stripWithRules: asItIs,
   stripInDetail: asItIs,
-  /** The loyalty level takes off more. */
+  /** The discount of a member's level comes on top. */
   stripWithLevels: asItIs,
 
   // Sizes and stock.
@@ -74,9 +74,9 @@ const shapes = {
       })
     }
   },
-  /** The last pieces, which the page counts. */
+  /** The page says how few pieces are left. */
   lastPieces: stock(2),
-  /** Every other size is gone everywhere, one is left in shops. */
+  /** Every other size is gone everywhere, one more is left in shops only. */
   someSizesGone({ sizes }) {
     sizes.forEach((size, index) => {
       if (index % 2) Object.assign(size, { inWarehouse: 0, inShops: [] })
@@ -88,7 +88,7 @@ const shapes = {
   /** Shops have it, but none in Moscow. */
   onlyInOtherCities: stock(0, shopsOf(3, 5)),
   onlyOnline: stock(12, []),
-  /** The size that is gone can be waited for. */
+  /** Customers can ask to be told when the missing size is back. */
   backInStock(product) {
     product.record.product_collection = 'SS27'
     Object.assign(product.sizes[0], { inWarehouse: 0, inShops: [] })

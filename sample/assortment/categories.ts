@@ -1,4 +1,4 @@
-/** The shelf that a category stands on in menus: clothes, shoes, accessories. */
+/** Where menus list a category: under clothes, shoes or accessories. */
 type Group = 1 | 2 | 3
 
 export interface Category {
@@ -9,7 +9,7 @@ export interface Category {
   group: number
   parent?: Category
   children: Category[]
-  /** A category without products of its own finds them by this rule. */
+  /** Finds the products of a category that has none of its own. */
   rule?: 'new' | 'reduced'
 }
 
@@ -67,7 +67,7 @@ export const additionalCategories = categories.filter(({ rule }) => rule)
 
 export const categoryBySlug = (slug: string) => categories.find(category => category.slug === slug)
 
-/** From the top down to the category itself. */
+/** The category with those above it, the topmost first. */
 export const pathOf = (category: Category): Category[] => [
   ...(category.parent ? pathOf(category.parent) : []),
   category,

@@ -1,6 +1,6 @@
 import type { City } from '@/core/City'
 
-/** The cities with shops of their own. The first one's pages carry no prefix. */
+/** The cities in which we have shops. Addresses of the first one's pages have no prefix. */
 export const cities: City[] = [
   city(1, 'Москва', null, 55.7540471, 37.620405, 'в Москве', 525),
   city(3, 'Санкт-Петербург', 'spb', 59.9390095, 30.3158, 'в Санкт-Петербурге', 520),
@@ -68,7 +68,7 @@ const towns: [string, string, number, number][] = [
   ['Челябинск', 'Челябинская обл', 55.160283, 61.400856],
   ['Ярославль', 'Ярославская обл', 57.626559, 39.893813],
 ]
-/** Places that an address search knows, served by the nearest city. */
+/** Places that the address search knows. Each is served by the nearest city. */
 export const places: Place[] = towns.map(([title, region, latitude, longitude]) => ({
   title,
   region,

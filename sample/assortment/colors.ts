@@ -1,5 +1,5 @@
 interface Color {
-  /** Its option value. */
+  /** The value of its option: see attributes.ts. */
   value: string
   name: string
   seo: string

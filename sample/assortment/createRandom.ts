@@ -1,4 +1,4 @@
-/** Chance that repeats itself: the same seed gives the same assortment on every machine. */
+/** Random numbers that repeat: the same seed gives the same assortment on every machine. */
 export function createRandom(seed: number) {
   const next = () => {
     seed = (seed + 0x6d2b79f5) | 0

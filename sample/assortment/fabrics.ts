@@ -1,7 +1,7 @@
 import type { ColorName } from './colors'
 
 interface Fabric {
-  /** As it ends a product's name. */
+  /** The end of a product's name, such as "из льна". */
   of: string
   material: string
   season: string

@@ -20,7 +20,10 @@ const streets = [
 const kinds =
   /^(г|город|обл|область|респ|ул|улица|пр|пр-кт|проспект|наб|набережная|пер|переулок|б-р|бульвар|д|дом|кв|квартира)$/
 
-/** Suggestions for a typed address: places, or streets of the named place or else of the customer's own. */
+/**
+ * Suggestions for a typed address: places, or streets in the typed place. If none is typed, streets in the customer's
+ * own.
+ */
 export function findAddresses(term: string, home: string) {
   const typed =
     term
@@ -48,7 +51,7 @@ export function findAddresses(term: string, home: string) {
     .map(({ answer }) => answer)
 }
 
-/** The words that are no beginning of a word of the name. */
+/** The words with which no word of the name begins. */
 function without(words: string[], name: string) {
   const parts = name.toLowerCase().replaceAll('ё', 'е').split(/[ -]/)
   return words.filter(word => !word.split('-').every(piece => parts.some(part => part.startsWith(piece))))

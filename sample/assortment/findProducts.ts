@@ -61,11 +61,11 @@ export interface ProductQuestion {
   isHideOutOfStock?: boolean
   /** "price_rule:asc"; the direction may be missing. */
   sort?: string
-  /** Codes of models that stand first while nothing else is sorted by. */
+  /** Codes (`product_idfmc`) of products that come first if no sort order is given. */
   priorityProducts?: string[]
 }
 
-/** All products that answer a listing's question, in its order. */
+/** All products that a listing asks for, sorted. */
 export function findProducts(question: ProductQuestion, cityId: number, products = getProducts()) {
   const categoryIds = question.categoryIds?.map(Number) ?? []
   const filters = Object.values(question.filters ?? {})
@@ -81,7 +81,7 @@ export function findProducts(question: ProductQuestion, cityId: number, products
   return sortProducts(found, question)
 }
 
-/** A brand's products are listed under its option value. */
+/** A brand is a category, too. Its id is the value of its option. */
 function isInCategory(product: StockedProduct, id: number) {
   if (Number(product.record.manufacturer_id) === id) return true
   const rule = additionalCategories.find(category => category.id === id)?.rule
@@ -94,7 +94,7 @@ const fitsRule = ({ record }: StockedProduct, rule: string) =>
 const isInStock = ({ sizes }: StockedProduct, cityId: number) =>
   sizes.some(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
 
-/** What a filter by this attribute finds the product by: its sizes that can be had, where it is, or its own value. */
+/** The option values by which a filter finds the product. Sizes and shops count only while in stock. */
 export function valuesOf({ record, sizes, values }: StockedProduct, code: string, cityId: number) {
   const held = sizes.filter(({ inWarehouse, inShops }) => inWarehouse || shopsOfCity(inShops, cityId).length)
   if (code === 'product_size') return held.map(({ value }) => String(value))
@@ -154,7 +154,7 @@ function sortProducts(products: StockedProduct[], { sort = '', priorityProducts 
       ? products.toSorted((a, b) => (place(a) === place(b) ? 0 : place(a) - place(b)))
       : products
   }
-  // Only prices go up by themselves.
+  // Without a direction, only prices are sorted upwards.
   const sign = (direction || (type === 'price_rule' ? 'asc' : 'desc')) === 'asc' ? 1 : -1
   return products.toSorted((a, b) => sign * (rank(a) - rank(b)))
 }

@@ -7,13 +7,13 @@ export interface Garment {
   audience: Audience
   /** The deepest category that it belongs to. */
   category: string
-  /** What the picture shows: the kind and its cut. */
+  /** The drawing's name: the kind of garment and its cut. */
   drawing: string
   name: string
   text: string
   fabrics: FabricName[]
   patterns?: Pattern[]
-  /** Roubles, before the brand has its say. */
+  /** In roubles, before the brand's `factor`. */
   price: [from: number, to: number]
   sizes: number[]
   /** Measures of the smallest size in centimetres, with what each next size adds. */

@@ -11,18 +11,18 @@ import { shops } from './shops'
 import { transliterate } from './transliterate'
 import { videoOf } from './videos'
 
-/** A product with what the shop knows about it besides the record that it shows. */
+/** A product's record, which the app gets, with what only the storefront knows. */
 export interface StockedProduct {
   /** The same in every city. */
   record: Product
   /** Its category and those above it. */
   categories: Category[]
   sizes: StockedSize[]
-  /** Option values by attribute code: what filters ask for. Sizes and shops are told by the stock. */
+  /** Option values by attribute code, for filters. Those of sizes and shops follow from the stock. */
   values: Record<string, string>
-  /** Pieces sold: what is popular. */
+  /** Pieces sold, by which "popular" is sorted. */
   sold: number
-  /** What it is an example of. */
+  /** The case that it shows: see cases.ts. */
   case?: ProductCase
 }
 
@@ -32,7 +32,7 @@ export interface StockedSize {
   /** Option value of the size. */
   value: number
   label: string
-  /** Pieces in the warehouse, from where every city is served. */
+  /** Pieces in the warehouse, which serves every city. */
   inWarehouse: number
   /** Codes of the shops that have it. */
   inShops: string[]
@@ -50,19 +50,19 @@ const patternNames: Record<Pattern, [suffix: string, option: string]> = {
 const sleeves = { long: 'Длинный', short: 'Короткий', none: 'Без рукавов' }
 const makers = ['Россия', 'Беларусь', 'Турция', 'Узбекистан', 'Португалия']
 const sexes = { women: 'Женский', men: 'Мужской', children: 'Детский' }
-/** Marks on pictures of products; the image is a file under "/media/". */
-/** What a month costs, for things that are dear enough. */
+/** The monthly payment, for products that are expensive enough. */
 export const instalment = (price: number) => (price >= 6000 ? Math.ceil(price / 6) : undefined)
 
+/** Marks on pictures of products; the image is a file under "/media/". */
 export const labels = {
   new: { name: 'Новинка', image: 'labels/novinka.svg' },
   choice: { name: 'Выбор стилиста', image: 'labels/vybor-stilista.svg' },
   natural: { name: 'Натуральная ткань', image: 'labels/naturalnaya-tkan.svg' },
 }
-/** Some models of small collections bear a name, which arrives with character references. */
+/** Products of the collection "CAPSULE" bear such a name, in quotation marks written as "&laquo;" and "&raquo;". */
 const properNames = ['Тишина', 'Прованс', 'Белые ночи', 'Соль', 'Поздний август', 'Сад', 'Перрон', 'Июль']
 
-/** A model before it is made in its colours. */
+/** What a model's products have in common: they differ only in colour. */
 interface Model {
   garment: Garment
   fabric: FabricName
@@ -107,11 +107,11 @@ function createModel(garment: Garment, number: number): Model {
   }
 }
 
-/** Prices end as shops like them: 4 990. */
+/** A price with so many percent off, in whole tens. */
 const reduce = (price: number, percent: number) =>
   Math.round((price * (100 - percent)) / 1000) * 10 - (percent ? 10 : 0)
 
-/** The end of a day to come, Moscow time, so that the running promotions never lapse. */
+/** The end of the day in so many days, by Moscow's clock. Counted from today, so that promotions never lapse. */
 export function dayAhead(days: number, now = Date.now()) {
   const moscow = new Date(now + days * 86_400_000 + 3 * 3_600_000)
   return `${moscow.toISOString().slice(0, 10)} 23:59:59`
@@ -127,7 +127,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
   const picture = (view: string) =>
     `/${garment.audience}/${garment.drawing}/${fabric.finish}-${pattern}-${color}-${view}.svg`
 
-  // On phones their category shows four pictures of some.
+  // On phones, the listing for children shows four pictures of some products.
   const views = ['front', 'back', 'detail', ...(garment.audience === 'children' ? ['cloth'] : [])]
 
   const specialPrice = discount ? reduce(regularPrice, discount) : null
@@ -191,7 +191,7 @@ function createProduct(model: Model, color: ColorName, id: number): StockedProdu
       ...(model.reviews > 200 ? [labels.choice] : []),
       ...(['linen', 'silk'].includes(model.fabric) ? [labels.natural] : []),
     ],
-    // The average of whole stars.
+    // An average that whole stars can have.
     rating_summary: model.reviews && Math.round((Math.round((model.rating * model.reviews) / 20) * 20) / model.reviews),
     rating_count: model.reviews,
     price,
@@ -246,7 +246,7 @@ function createProducts() {
       url_key,
       product_idfmc,
     }))
-    // What goes with it: the same audience, another kind.
+    // Products that go with it: for the same audience, of other categories.
     const look = made.filter(
       other =>
         other.model.garment.audience === model.garment.audience &&

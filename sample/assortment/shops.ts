@@ -54,7 +54,7 @@ export const shops: ShoppingCenter[] = Object.entries(addresses).flatMap(([id, l
       longitude,
       popup_image: `/media/shops/room-${source_code}.svg`,
       main_image: `/media/shops/front-${source_code}.svg`,
-      // Small shops have one room.
+      // The others are small and have no plan.
       shop_scheme_image: index < 3 ? `/media/shops/plan-${source_code}.svg` : '',
     }
   }),

@@ -1,6 +1,6 @@
-// The build carries the files inside, so that the storefront runs from one file.
+// The files become part of the build, so that the storefront runs from one file.
 const files = import.meta.glob<string>('../videos/*-*', { query: '?inline', import: 'default', eager: true })
-/** By their file's name. */
+/** By file name. */
 export const videos = new Map(
   Object.entries(files).map(([file, url]) => [
     file.replace(/^.*\//, ''),

@@ -7,7 +7,7 @@ const products = getProducts().filter(({ sizes }) => sizes[0].inWarehouse > 3)
 const reducedTwice = products.find(({ record }) => record.special_price && record.price_rule! < record.special_price)!
 const plain = products.find(({ record }) => record.price_rule === record.regular_price)!
 
-/** A cart of first sizes; `left` pieces of each are in stock. */
+/** A cart with the first size of each product. `left` pieces of it are in stock. */
 const calculate = (...lines: [product: StockedProduct, qty: number, left?: number][]) =>
   calculateCart(
     { id: 1, token: '1', lines: lines.map(([, qty], index) => ({ id: index + 10, productId: index, qty })) },

@@ -6,7 +6,7 @@ import { calculateTotals, countPieces, priceOfAll } from './calculateTotals'
 import type { Cart, CartLine } from './carts'
 import { warehouseOf } from './warehouseOf'
 
-/** Of one order. The least sum itself is not enough. */
+/** Limits of one order. It has to cost more than `min_amount`. */
 const limits = { min_amount: 3000, max_amount: 300_000, qty_limit: 20 }
 
 /** "%1" and "%2" are filled in by the app. */
@@ -19,7 +19,7 @@ const messages: CartMessage[] = [
   { code: 'qty_limit_error', message: 'В одном заказе может быть не больше %1 вещей' },
 ]
 
-/** Refuses whatever is asked of a checkout whose lines are no longer those of the cart. */
+/** Refuses a checkout if the cart has changed since it began. */
 export const outdatedText = 'Корзина изменилась. Вернитесь в неё и оформите заказ ещё раз'
 const checkoutMessages: CartWarningMessage[] = [{ type: 'checkout', code: 'cart_outdated', message: outdatedText }]
 const splitWarning: CartWarningMessage = {
@@ -59,13 +59,13 @@ export function calculateCart({ id, lines }: Cart, buyer: Buyer): CartData {
   }
 }
 
-/** Why these lines together can't become one order. */
+/** Why these lines can't become one order; undefined if they can. */
 export function limitError(lines: CartItemData[]) {
   if (priceOfAll(lines) <= limits.min_amount) return `Сумма заказа должна быть больше ${limits.min_amount} рублей`
   if (countPieces(lines) > limits.qty_limit) return `В одном заказе может быть не больше ${limits.qty_limit} вещей`
 }
 
-/** Under each name that a line's article and size may have. */
+/** Has the article and the size under each name that storefronts use. */
 type SentLine = CartItemData & Record<'product_idfmc' | 'idfmc' | 'product_size_text', string>
 
 function calculateLine({ id, productId, qty: wanted }: CartLine, { findSize, cityId = 1, customer }: Buyer): SentLine {

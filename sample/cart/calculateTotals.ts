@@ -5,7 +5,7 @@ export const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum 
 export const countPieces = (lines: CartItemData[]) => sumOf(lines.map(({ qty }) => qty))
 export const priceOfAll = (lines: CartItemData[]) => sumOf(lines.map(line => line.row_total_with_discount))
 
-/** What lines have off, added up by reason. */
+/** The discounts of all lines, added up by reason. */
 export function discountsOf(lines: CartItemData[]) {
   const discounts = lines.flatMap(line => line.discount_info)
   return [...new Set(discounts.map(({ title }) => title))].map(title => {
@@ -16,13 +16,13 @@ export function discountsOf(lines: CartItemData[]) {
 
 interface MoreTotals {
   coupon?: string
-  /** Roubles; undefined while nobody has said where to. */
+  /** In roubles; undefined while no delivery is chosen. */
   shipping?: number
 }
 
 type SentSegment = TotalSegment & { extension_attributes?: { info: DiscountAmount[] } }
 
-/** The rows add up to the last one. */
+/** The last row is the sum of the others. */
 export function calculateTotals(lines: CartItemData[], { coupon = '', shipping }: MoreTotals = {}): CartTotals {
   const original = sumOf(lines.map(line => line.row_total_original))
   const [byCoupon, others] = [true, false].map(isCoupon =>

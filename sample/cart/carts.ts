@@ -6,14 +6,14 @@ import { findSize } from './stock'
 
 export interface CartLine {
   id: number
-  /** That of the size. */
+  /** The id of the size. */
   productId: number
   qty: number
 }
 
 export interface Cart {
   id: number
-  /** A customer's own cart is named by its id, a guest's isn't. */
+  /** The cart's id for a customer, a random text for a guest. */
   token: string
   customerId?: number
   lines: CartLine[]
@@ -55,7 +55,7 @@ export function takeOverCart(shop: Shop, guestToken: string | undefined, custome
   carts.delete(guests.token)
 }
 
-/** Puts pieces of a size into the cart, as far as there are that many. */
+/** Puts pieces of a size into the cart. Refuses if there aren't that many. */
 export function addToCart(shop: Shop, cart: Cart, productId: number, qty: number) {
   const line = cart.lines.find(line => line.productId === productId)
   const wanted = (line?.qty ?? 0) + qty

@@ -4,10 +4,10 @@ import { Refusal } from '../answers'
 import { dayAhead } from '../assortment/products'
 
 interface Coupon {
-  /** Either of them. */
+  /** A coupon has either `percent` or `sum`. */
   percent?: number
   sum?: number
-  /** The lines have to cost that much. */
+  /** What the lines have to cost at least. */
   from?: number
   isLapsed?: boolean
   about: Omit<UserCoupon, 'promo_code'>
@@ -49,7 +49,7 @@ export const offeredCoupons: UserCoupon[] = Object.entries(coupons)
 
 export const couponCode = (typed: string) => typed.trim().toUpperCase()
 
-/** Why these lines can't have the coupon. */
+/** Why these lines can't have the coupon; undefined if they can. */
 export function couponProblem(lines: CartItemData[], typed: string) {
   const code = couponCode(typed)
   const coupon = Object.hasOwn(coupons, code) ? coupons[code] : undefined
@@ -60,7 +60,7 @@ export function couponProblem(lines: CartItemData[], typed: string) {
   if (total < from) return `Промокод действует на заказ от ${from.toLocaleString('ru-RU')} ₽`
 }
 
-/** The lines with what a coupon takes off each; they stay as they are without one. */
+/** The lines with the coupon's discount, or unchanged without a coupon. */
 export function withCoupon(lines: CartItemData[], typed = ''): CartItemData[] {
   const code = couponCode(typed)
   if (!code) return lines
@@ -72,7 +72,7 @@ export function withCoupon(lines: CartItemData[], typed = ''): CartItemData[] {
   return takeOff(lines, percent ? amounts : spread(lines, sum), discount)
 }
 
-/** What each line bears of a sum, by its price. */
+/** Divides a sum among the lines, by their prices. */
 function spread(lines: CartItemData[], sum: number) {
   const total = lines.reduce((sum, line) => sum + line.row_total_with_discount, 0)
   let left = sum
@@ -95,6 +95,6 @@ const takeOff = (lines: CartItemData[], amounts: number[], discount: { type: str
     }
   })
 
-/** The lines when bonus roubles pay a part of them. */
+/** The lines with so many bonus roubles taken off. */
 export const withBonuses = (lines: CartItemData[], amount = 0) =>
   amount ? takeOff(lines, spread(lines, amount), { type: 'used_bonus', title: 'Оплачено бонусами' }) : lines

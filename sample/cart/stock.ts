@@ -2,7 +2,9 @@ import { Refusal } from '../answers'
 import { findProduct, getProducts, type StockedProduct } from '../assortment/products'
 import type { Shop } from '../Shop'
 
-/** Pieces that this storefront has sold, by the size's id. The assortment belongs to all storefronts and never changes. */
+/**
+ * Pieces that this storefront has sold, by the size's id. All storefronts share one assortment, which never changes.
+ */
 const newSales = () => new Map<number, number>()
 
 export function sell(shop: Shop, sizeId: number, pieces: number) {
@@ -13,7 +15,7 @@ export function sell(shop: Shop, sizeId: number, pieces: number) {
 /** Nobody has this size any more, no shop either. */
 export const sellOut = (shop: Shop, sizeId: number) => sell(shop, sizeId, Infinity)
 
-/** The product with what is left of it. */
+/** The product with the pieces that are left. */
 export function stocked(shop: Shop, product: StockedProduct): StockedProduct {
   const sales = shop.keep(newSales)
   if (!product.sizes.some(({ id }) => sales.has(id))) return product
@@ -28,7 +30,7 @@ export function stocked(shop: Shop, product: StockedProduct): StockedProduct {
   return { ...product, sizes }
 }
 
-/** The assortment with what is left of it. */
+/** The assortment with the pieces that are left. */
 export const getStockedProducts = (shop: Shop) => getProducts().map(product => stocked(shop, product))
 
 /** A size by its id, with its product. */

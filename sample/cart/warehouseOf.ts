@@ -3,6 +3,6 @@ import type { StockedProduct } from '../assortment/products'
 const clothes = { source_code: 'warehouse', frontend_title: 'Интернет-магазин' }
 const shoes = { source_code: 'shoes', frontend_title: 'Склад обуви' }
 
-/** Where a thing is sent from: what lies in two warehouses makes two orders. */
+/** The warehouse that a product is sent from. Products from two warehouses become two orders. */
 export const warehouseOf = ({ categories }: StockedProduct) =>
   categories.some(({ slug }) => slug.includes('obuv')) ? shoes : clothes

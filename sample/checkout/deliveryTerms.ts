@@ -11,14 +11,14 @@ import { dayAhead } from '../assortment/products'
 export type DeliveryKind = 'courier' | 'pickup'
 
 interface Band {
-  /** Order sum in roubles from which it counts. */
+  /** It is for orders from this sum on, in roubles. */
   from: number
-  /** Null where nothing is delivered. */
+  /** Null if nothing is delivered. */
   price: Record<DeliveryKind, number> | null
   isPaidOnReceipt?: boolean
 }
 
-/** Regions pay alike in groups; a district that stands nowhere is in the second one. */
+/** Districts with the same terms. Those that are in no list belong to the second group. */
 const groups: { districts: number[]; bands: Band[] }[] = [
   { districts: [525, 526], bands: bands(199, 149, 5000, 50_000) },
   { districts: [], bands: bands(299, 249, 5000, 30_000) },
@@ -33,7 +33,7 @@ const groups: { districts: number[]; bands: Band[] }[] = [
   },
 ]
 
-/** Small orders and large ones are paid at once. */
+/** Small orders and large ones can't be paid on receipt. */
 function bands(courier: number, pickup: number, freeFrom: number, paidAtOnceFrom: number): Band[] {
   const price = { courier, pickup }
   const free = { courier: 0, pickup: 0 }
@@ -58,7 +58,7 @@ function groupOf(city: string) {
 }
 const bandFor = (city: string, sum: number) => groupOf(city).bands.findLast(({ from }) => sum >= from)!
 
-/** What the page of the delivery terms tells of a place. */
+/** The terms for a place, as the page about delivery shows them. */
 export function placeTerms(city: string, kind: DeliveryKind): Omit<DeliveryMethodInfo, 'points'> {
   const bands = groupOf(city).bands
   const prices = bands.flatMap(({ from, price, isPaidOnReceipt }, index): DeliveryPriceRow[] => {
@@ -73,7 +73,7 @@ export function placeTerms(city: string, kind: DeliveryKind): Omit<DeliveryMetho
   return { is_available: places.some(({ title }) => title === city), min_delivery_date, max_delivery_date, prices }
 }
 
-/** Whoever pays at once has it for free. Undefined where nothing is delivered. */
+/** Free if paid at once. Undefined if nothing is delivered. */
 export function deliveryPrice(city: string, kind: DeliveryKind, sum: number, paymentMethod?: string) {
   const { price, isPaidOnReceipt } = bandFor(city, sum)
   if (price) return isPaidOnReceipt && paymentMethod !== 'rbs' ? price[kind] : 0
@@ -91,7 +91,7 @@ export function paymentMethods(city: string, sum: number): PaymentMethod[] {
 
 const hours = ['10:00–14:00', '14:00–18:00', '18:00–22:00']
 
-/** Days and hours at which a courier can come; some warehouses take a day more. */
+/** Days and hours at which a courier can come; some warehouses need a day more. */
 const slotsFor = (now: number, city: string, extraDays: number) =>
   Array.from({ length: 5 }, (_, index) => ({
     date: dayAhead(daysTo(city) + extraDays + index, now).slice(0, 10),
@@ -108,13 +108,13 @@ interface MethodsQuestion {
   city: string
   sum: number
   extraDays?: number
-  /** A courier's days are asked for. */
+  /** With the days on which a courier can come. */
   withSlots?: boolean
   /** How the order can be handed over at the point. */
   availability: PickupAvailability[]
 }
 
-/** Both ways of delivery, also where one can't be had. */
+/** Courier and pickup, even if one of them is impossible. */
 export function methodsFor({
   now,
   city,

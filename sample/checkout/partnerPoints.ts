@@ -11,7 +11,7 @@ const partners = [
 ]
 const streets = ['ул Ленина', 'ул Садовая', 'пр-кт Мира', 'ул Гагарина', 'ул Советская', 'пр-кт Победы']
 
-/** Partners hand orders over in our cities; in a small town one of them does, or none. */
+/** Partners' pickup points: several in our cities, one or none in small towns. */
 export function partnerPoints(city: string): PickupPoint[] {
   const place = places.find(({ title }) => title === city)
   if (!place) return []

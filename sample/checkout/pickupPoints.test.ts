@@ -11,7 +11,7 @@ test('what a shop lacks stays in the checkout’s list and, after the order, in 
     .flatMap(({ sizes }) => sizes)
     .filter(({ id }) => ids.includes(id))
     .flatMap(({ id, inShops }) => inShops.map(code => ({ id, code })))
-  // The first shop of a city has the rest brought.
+  // Not the first shop of a city: the warehouse sends it what it lacks.
   const only = inShops.find(
     ({ code }) => !code.endsWith('01') && inShops.filter(other => other.code === code).length === 1,
   )!

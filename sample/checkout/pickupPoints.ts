@@ -26,12 +26,12 @@ export function findPoint({ custom_attributes }: PickupAddressPayload) {
   return point
 }
 
-/** So many pieces of a size hang in a shop that has it. */
+/** How many pieces of a size a shop has, if any. */
 const piecesInShop = 2
 
 /**
- * How a point can hand these lines over. Partners get all of them from the warehouse, and so does the first shop in each
- * city, which may also have some at once. Other shops have what hangs there.
+ * How a point can hand over these lines. Partners, and the first shop of each city, get all of them from the warehouse;
+ * that shop may have some at once. Other shops hand over only what they have.
  */
 export function handOvers(shop: Shop, point: PickupPoint | undefined, lines: CartLine[]): PickupAvailability[] {
   const all = lines.map(({ id, qty }) => ({ item_id: id, qty_available: qty }))

@@ -11,34 +11,34 @@ import { customerOf } from '../customers/customerOf'
 import { type DeliveryKind, deliveryPrice } from './deliveryTerms'
 import { handOvers } from './pickupPoints'
 
-/** Where a checkout goes. */
+/** Where and how an order is delivered. */
 export interface Delivery {
   kind: DeliveryKind
   methodCode: string
-  /** Its title. */
+  /** The city's title. */
   city: string
   recipient: ShippingAddressPayload
-  /** One of them. */
+  /** Either this or `point` is given. */
   addressId?: number | string
   point?: PickupPoint
-  /** How the point hands it over, if not simply at the counter. */
+  /** The code of one of the ways in which the point can hand it over: see `handOvers`. */
   availabilityType?: string
 }
 
-/** Cart lines on their way to an order. */
+/** A checkout: lines of the cart that are to become an order. */
 export interface Quote {
   id: number
   customerId: number
   cart: Cart
   lines: CartLine[]
   coupon: string
-  /** Bonus roubles that pay a part. */
+  /** Bonus roubles that pay a part of the price. */
   bonuses?: number
-  /** A quote of its own for each warehouse, when there are several. */
+  /** If the lines come from several warehouses, the id of a quote for each of them. */
   shipmentIds: number[]
-  /** By the shipment's quote. */
+  /** Delivery times by the id of the shipment's quote. */
   slots: Map<number, ShippingTimeChoice>
-  /** The city for which a courier's days were asked for last. */
+  /** The city for which a courier's days were last asked for. */
   slotCity?: string
   delivery?: Delivery
   paymentMethod?: string
@@ -63,7 +63,7 @@ export function addQuote(call: Call, cart: Cart, lines: CartLine[], coupon: stri
   return quote
 }
 
-/** The customer's own quote. Once its lines have changed in the cart, or sold out, nothing more is done with it. */
+/** The customer's own quote. Refuses if its lines have changed in the cart or are sold out. */
 export function quoteOf(call: Call, id: number | string) {
   const quote = call.shop.keep(newQuotes).get(Number(id))
   if (!quote || quote.customerId !== customerOf(call).id) throw new Refusal(`Нет такого заказа: ${id}`, 404)
@@ -76,7 +76,7 @@ export function quoteOf(call: Call, id: number | string) {
   return quote
 }
 
-/** A slot is chosen for a shipment, which has a quote of its own. */
+/** The quote that a shipment belongs to: delivery times are chosen for each shipment. */
 export function quoteOfShipment(call: Call, id: number | string) {
   const parent = [...call.shop.keep(newQuotes).values()].find(({ shipmentIds }) => shipmentIds.includes(Number(id)))
   return quoteOf(call, parent?.id ?? id)
@@ -101,8 +101,8 @@ function priceLines(call: Call, { coupon }: Quote, lines: CartLine[]) {
 }
 
 /**
- * Bonuses pay for one price: after a change of it they are the customer's again. A coupon goes when it doesn't fit any
- * more, as where the chosen shop has a part of the lines only.
+ * Changes a quote. If this changes the price, the customer gets the bonuses back. The coupon goes if it no longer fits,
+ * as when the chosen shop has only some of the lines.
  */
 export function changeQuote(call: Call, quote: Quote, change: Partial<Quote>) {
   const price = priceOfAll(priceQuote(call, quote))
@@ -119,15 +119,15 @@ export interface Shipment {
   items: CartItemData[]
   grand_total: number
   shipping: number
-  /** Days that its warehouse needs more than the first one. */
+  /** Days that its warehouse needs longer than the first one. */
   extraDays: number
 }
 
-/** What goes out together. Delivery is paid once, with the first of them. */
+/** The shipments of a quote, one from each warehouse. Delivery is paid with the first. */
 export function shipmentsOf(call: Call, quote: Quote): Shipment[] {
   const items = priceQuote(call, quote)
   const paidLines = withBonuses(items, quote.bonuses)
-  // Each keeps its quote, also when the chosen shop has nothing of another.
+  // Counted without the chosen shop: a shipment keeps its quote even if the shop lacks everything of another one.
   const warehouses = warehousesOf(priceQuote(call, { ...quote, delivery: undefined }))
   return warehousesOf(items).map((code, index) => {
     const group = paidLines.filter(line => warehouseCode(line) === code)
@@ -156,8 +156,8 @@ export function totalsOf(call: Call, quote: Quote) {
 }
 
 /**
- * The quote as the checkout shows it, with its shipments when there are several. What the chosen shop lacks stays in the
- * list, so that the customer sees it, and isn't counted.
+ * The quote as the checkout shows it, with its shipments when there are several. What the chosen shop lacks stays in
+ * the list, for the customer to see, but isn't counted.
  */
 export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
   const { shop, cityId } = call
@@ -181,5 +181,5 @@ export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
   }
 }
 
-/** Where the order goes while nobody has said so. */
+/** Where the order goes while no place is chosen. */
 export const currentCity = ({ cityId }: Call) => cityById(cityId).title

@@ -15,18 +15,18 @@ interface Row {
 
 interface Audience {
   title: string
-  /** A scene for the choice of an audience. */
+  /** The picture for the choice of an audience, by its name in scenes.ts. */
   picture: string
   slider: number
   strip: string
   categoryIds: number[]
   rows: Row[]
   banner: { title: string; subtitle: string; picture: string; link: string }
-  /** Outfits by the kinds of their things. */
+  /** Outfits, each a list of drawings: see garments.ts. */
   looks: string[][]
 }
 
-/** Whom the home page is for, by the codes that the catalogue's tabs have, too. */
+/** Audiences of the home page. Tabs of the catalogue have the same codes. */
 const audiences: Record<string, Audience> = {
   female: {
     title: 'Женщинам',
@@ -149,7 +149,7 @@ export function segmentsOf(shop: Shop, variant: string, cityId: number): Partial
     },
     {
       id: slider,
-      // Some storefronts write the names of blocks so.
+      // Some storefronts write types like this, others "BannerSegment".
       type: 'banner-segment',
       title: banner.title,
       subtitle: banner.subtitle,

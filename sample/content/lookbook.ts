@@ -13,7 +13,7 @@ const picture = (name: string, title: string) =>
   `<img class="pagebuilder-mobile-hidden" data-element="desktop_image" src="${scene(name, 640, 720)}" alt="${title}">` +
   `<img class="pagebuilder-mobile-only" data-element="mobile_image" src="${scene(name, 390, 440)}" alt="${title}"></figure>`
 
-/** As a page builder writes it: pieces are marked, and their data stands in attributes or as JSON text. */
+/** As a page builder writes it: elements are marked, and their data is in attributes or in JSON. */
 export function lookbook() {
   const products = getProducts()
     .filter(({ record }) => record.image?.includes('dress-') || record.image?.includes('coat-'))

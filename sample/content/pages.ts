@@ -1,7 +1,7 @@
 import { levels } from '../orders/levels'
 import { lookbook } from './lookbook'
 
-/** A list of sections that open and close; the first part is the name that the app opens one by. */
+/** A list of sections that open and close. The app can open one by its name, the key. */
 const sections = (items: Record<string, [title: string, text: string]>) =>
   `<div class="accordion-default">${Object.entries(items)
     .map(

@@ -2,7 +2,7 @@ import type { PromoAction } from '@/data/records/promoAction'
 import { dayAhead } from '../assortment/products'
 
 interface Promotion extends PromoAction {
-  /** Other cities don't have it. */
+  /** If given, other cities don't have it. */
   cityIds?: number[]
 }
 

@@ -17,7 +17,7 @@ const newCodes = (): SentCode[] => []
 
 export const getCodes = (shop: Shop) => shop.keep(newCodes)
 
-/** "Sends" a code: it stands in the terminal. An earlier one for the same purpose is void. */
+/** "Sends" a code: prints it in the terminal. An earlier one for the same purpose is void. */
 export function sendCode(shop: Shop, phone: string, purpose: number) {
   const codes = getCodes(shop)
   const sent = { token: randomUUID(), phone: toPhone(phone), purpose, code: String(randomInt(10_000)).padStart(4, '0') }
@@ -28,7 +28,7 @@ export function sendCode(shop: Shop, phone: string, purpose: number) {
   return sent.token
 }
 
-/** Each code is good for one use. Some screens send it as a number, without its leading zeros. */
+/** Each code works once. Some screens send it as a number, without its leading zeros. */
 export function useCode(
   shop: Shop,
   purpose: number,

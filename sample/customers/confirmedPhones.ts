@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Shop } from '../Shop'
 import { toPhone } from './customers'
 
-/** Phones that their owners have confirmed, by the token that proves it. Each proof is good for one use. */
+/** Phones that their owners have confirmed, by the token that proves it. Each token works once. */
 const newConfirmedPhones = () => new Map<string, string>()
 
 export function keepConfirmedPhone(shop: Shop, phone: string) {

@@ -25,12 +25,12 @@ export function endSession(call: Call, isEverywhere = false) {
   }
 }
 
-/** Calls to the search index can only name the customer in their body. */
+/** Calls to the search index send the token in their body. */
 function tokenOf({ headers, query, body }: Call): string {
   return headers.authorization?.replace('Bearer ', '') || query.token || Object(body).token || ''
 }
 
-/** Who is calling. */
+/** The customer who calls. Refuses guests. */
 export function customerOf(call: Call) {
   const customer = findCustomer(call, tokenOf(call))
   if (!customer) throw new Refusal(sessionExpired, 401)
@@ -38,7 +38,7 @@ export function customerOf(call: Call) {
   return customer
 }
 
-/** Who is calling, where guests may call too. A token that is no longer good is refused all the same. */
+/** The customer who calls, or undefined for a guest. A token that is no longer good is refused all the same. */
 export const customerOrGuest = (call: Call) => (tokenOf(call) ? customerOf(call) : undefined)
 
 const findCustomer = ({ shop }: Call, token: string) =>

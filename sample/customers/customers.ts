@@ -1,15 +1,15 @@
 import type { Customer } from '@/data/records/customer'
 import type { Shop } from '../Shop'
 
-/** A customer with what the storefront knows besides the record that it shows. */
+/** A customer's record, which the app gets, with what only the storefront knows. */
 export interface StoredCustomer {
   id: number
   record: Customer
-  /** Empty until one is set. Everybody here is made up, and nobody outlives the process. */
+  /** Empty until one is set. Kept as plain text, since all these customers are made up. */
   password: string
   /** The city that the customer chose last. */
   cityId?: number
-  /** The discount doesn't follow from what the customer bought. */
+  /** The level was given to the customer, not reached by purchases. */
   isLevelGranted: boolean
 }
 
@@ -24,7 +24,7 @@ const first = {
   custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'sample-500' }],
   loyalty_program: { status: 1 },
 }
-/** Others, to see how the account looks to them. Who has just registered has no password. */
+/** Others, for whom the account looks different. They have the same password. */
 const others: CustomerData[] = [
   {
     firstname: 'Игорь',
@@ -35,7 +35,7 @@ const others: CustomerData[] = [
     loyalty_program: { status: 1, is_staff: true, current_level: { percent_discount: 15 }, next_level: null },
   },
   { firstname: 'Вера', lastname: 'Новикова', email: 'never-joined@example.com', phone: '79000000003' },
-  // Signs in by a letter that leads to a new password.
+  // Has no phone, and signs in by a letter that leads to a new password.
   { firstname: 'Олег', lastname: 'Тихонов', email: 'no-phone@example.com', phone: '', gender: 1 },
 ]
 const newCustomers = (): StoredCustomer[] => [
@@ -99,5 +99,5 @@ export function addCustomer(shop: Shop, data: CustomerData, password = '') {
   return customer
 }
 
-/** What the app gets to know of a customer. */
+/** The record that the app gets. */
 export const toRecord = ({ record, password }: StoredCustomer): Customer => ({ ...record, is_password_set: !!password })

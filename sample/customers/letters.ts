@@ -7,7 +7,7 @@ import type { StoredCustomer } from './customers'
 export interface Letter {
   kind: 'password' | 'confirmation'
   email: string
-  /** What the link carries. */
+  /** The secret part of the link. */
   token: string
 }
 /** Letters whose links can still be used. */
@@ -15,7 +15,7 @@ const newLetters = (): Letter[] => []
 
 export const getLetters = (shop: Shop) => shop.keep(newLetters)
 
-/** "Sends" the letter: its link stands in the terminal. */
+/** "Sends" the letter: prints its link in the terminal. */
 function sendLetter(shop: Shop, kind: Letter['kind'], email: string, linkTo: (token: string) => string) {
   const token = randomUUID()
   getLetters(shop).push({ kind, email: email.toLowerCase(), token })
@@ -25,7 +25,7 @@ function sendLetter(shop: Shop, kind: Letter['kind'], email: string, linkTo: (to
 export const sendPasswordLetter = (shop: Shop, email: string) =>
   sendLetter(shop, 'password', email, token => `/customer/account/createpassword?id=${email}&token=${token}`)
 
-/** Some letters lead to a page of their own, others to the home page. */
+/** Prints both links that such a letter can have: to a page of its own, or to the home page. */
 export const sendConfirmationLetter = (shop: Shop, { id, record }: StoredCustomer) =>
   sendLetter(
     shop,
@@ -34,7 +34,7 @@ export const sendConfirmationLetter = (shop: Shop, { id, record }: StoredCustome
     hash => `/customer/account/confirm_email?hash=${hash}&id=${id} (or /?confirmed=${hash})`,
   )
 
-/** Each link is good for one use. Gives the address that the letter went to. */
+/** Each link works once. Gives the address that the letter went to. */
 export function useLetter(shop: Shop, kind: Letter['kind'], token: string, refusal: string) {
   const letters = getLetters(shop)
   const index = letters.findIndex(letter => letter.kind === kind && letter.token === token)

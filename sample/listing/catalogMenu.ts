@@ -7,7 +7,10 @@ import { drawLooks } from '../pictures/scenes'
 const shelves = ['Одежда', 'Обувь', 'Аксессуары']
 const onShelf = (audience: Category, shelf: number) => audience.children.filter(({ group }) => group === shelf + 1)
 
-/** What the catalogue's own page shows of an audience: its shelves, and on phones also categories of their own. */
+/**
+ * What the catalogue's own page shows of an audience: groups of its categories, and more categories, which only phones
+ * show.
+ */
 export function catalogMenu(audience: Category, device: string): CatalogEntry[] {
   const groups = shelves.flatMap((title, shelf): CatalogEntry[] => {
     const found = onShelf(audience, shelf)
@@ -30,7 +33,7 @@ export function catalogMenu(audience: Category, device: string): CatalogEntry[] 
   return [...groups, ...others]
 }
 
-/** A tile for phones, with its name beside the goods: "menu-101-0" is the first shelf of the audience 101. */
+/** A tile for phones, with its name beside the products: "menu-101-0" is for the clothes of the audience 101. */
 export function drawMenuTile(file: string, width: number, height: number) {
   const [, audienceId, place] = file.split('-').map(Number)
   const audience = categories.find(({ id }) => id === audienceId)

@@ -24,7 +24,7 @@ const banner = (banner_id: number, row: number, page = 0) => ({
   desktop_row: row,
 })
 
-/** What some categories have that the others don't: each is a case that a listing must cope with. */
+/** What only some categories have: cases that a listing must cope with. */
 const own: Record<string, () => Partial<CategoryData>> = {
   // Banners among the products, tags, and a text for search engines.
   'zhenskaya-odezhda': () => ({
@@ -36,7 +36,7 @@ const own: Record<string, () => Partial<CategoryData>> = {
     ],
     description: text('Женская одежда', 'женскую одежду'),
   }),
-  // A sort and favourites of its own.
+  // A sort order of its own, and products that come first.
   'zhenskaya-odezhda/platya': () => ({
     default_sort_by: { type: 'popular', direction: 'desc' },
     priority_category_products: codesOf(110, 20, 3),
@@ -53,7 +53,7 @@ const own: Record<string, () => Partial<CategoryData>> = {
     recommendation_block_idmfcs: codesOf(57, 0, 4).concat(codesOf(122, 0, 4)),
     number_products_in_recommendation_block: 6,
   }),
-  // Rows of uneven cards.
+  // Rows with different numbers of cards.
   'zhenskaya-odezhda/zhakety': () => ({
     fancy_show_rules: {
       mobile_rules: [{ products_in_row: 2 }, { products_in_row: 1, is_full_width_slider: true }],
@@ -66,7 +66,7 @@ const own: Record<string, () => Partial<CategoryData>> = {
       ],
     },
   }),
-  // The other view of a category.
+  // The other view of a category, with cards of different sizes.
   'detskaya-odezhda': () => ({
     category_listing_banners: [banner(204, 0)],
     fancy_view_show_rules: {
@@ -80,7 +80,7 @@ const own: Record<string, () => Partial<CategoryData>> = {
   }),
   'muzhskaya-odezhda': () => ({ description: text('Мужская одежда', 'мужскую одежду') }),
   'muzhskaya-odezhda/pidzhaki': () => ({ grid_cols: 2 }),
-  // Lists what is out of stock too.
+  // Also lists products that are out of stock.
   'muzhskaya-odezhda/rubashki': () => ({ show_out_of_stock_products: '1' }),
   rasprodazha: () => ({
     stretch_mark: {

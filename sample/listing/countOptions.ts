@@ -3,8 +3,8 @@ import { actualPrice, findProducts, fitsFilter, type ProductQuestion, valuesOf }
 import type { StockedProduct } from '../assortment/products'
 
 /**
- * How many products a listing has, and how many it would have with one more option. An option's number obeys all filters
- * but its own: otherwise nobody could choose a second colour.
+ * How many products a listing has, and how many it would have with one more option. An option's number ignores the
+ * other options of its own filter: otherwise nobody could choose a second colour.
  */
 export function countOptions(
   { filters = {}, ...question }: ProductQuestion,

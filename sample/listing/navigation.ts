@@ -33,13 +33,13 @@ export function toNode(category: Category, position: number): CategoryTreeNode {
     sort_order: position,
     position,
     neighbors_mobile_image: `${id}.svg`,
-    neighbors_desktop_image: `${id}-named.svg`, // a phone writes the name below
+    neighbors_desktop_image: `${id}-named.svg`, // on phones, the name is below it
   }
 }
 
 /**
- * The tree beside a category's listing: what its audience ("Женщины") has. For one of these a phone also needs the
- * audience itself, through which it finds the siblings.
+ * The tree beside a category's listing: the categories of its audience ("Женщины"). For a category right below the
+ * audience and without subcategories, phones get the audience itself, through which the app finds the siblings.
  */
 export function navigationOf(category: Category, device: string) {
   const [audience] = pathOf(category)
@@ -48,7 +48,7 @@ export function navigationOf(category: Category, device: string) {
   return device === 'mobile' && isBelow ? [toNode(audience, 0)] : audience.children.map(toNode)
 }
 
-/** With the category itself, which its page shows as the chosen one. */
+/** Includes the category itself, which its page marks as the chosen one. */
 export const siblingsOf = (category: Category) => (category.parent?.children ?? []).map(toNode)
 
 export const brandNavigation = (): CategoryTreeNode[] =>

@@ -6,10 +6,10 @@ import { standOf } from './life'
 import type { OrderedLine, StoredOrder } from './orders'
 import { returnStandOf, type StoredReturn } from './returns'
 
-/** Percent of what was paid for each thing come back as bonus roubles. */
+/** How many percent of a price come back as bonus roubles. */
 export const bonusPercent = 5
 export const earnedBy = (price: number) => Math.floor((price * bonusPercent) / 100)
-/** They are gone afterwards. */
+/** How long bonus roubles can be spent. */
 const lifeTime = 180 * 86_400_000
 
 const earnedByAll = (lines: OrderedLine[]) => sumOf(lines.map(line => earnedBy(line.row_total_with_discount)))
@@ -33,7 +33,7 @@ export interface Movement {
   cause: Cause
 }
 
-/** What an order has moved so far. */
+/** What an order has added to the bonuses, or taken from them, so far. */
 function movementsOf(order: StoredOrder, now: number): Movement[] {
   const { lines, placedAt } = order
   const { status, at } = standOf(order, now)
@@ -52,7 +52,7 @@ function movementsOf(order: StoredOrder, now: number): Movement[] {
   ]
 }
 
-/** What goes back takes its bonuses along, and brings those that paid for it. */
+/** For products that are sent back, earned bonuses are taken away and spent ones come back. */
 function movementsOfReturn(entry: StoredReturn, now: number): Movement[] {
   const { status, at } = returnStandOf(entry, now)
   if (status !== 'complete') return []
@@ -102,7 +102,7 @@ export function bonusAccountOf(shop: Shop, customerId: number) {
       lots.push({ type: cause.kind === 'gift' ? 'promo' : 'cashback', left: amount, until: at + lifeTime })
       movements.push(movement)
     } else {
-      // What was spent meanwhile can't be withdrawn.
+      // Bonuses that are spent by now can't be taken away.
       const taken = Math.min(-amount, sumOf(lots.map(({ left }) => left)))
       let rest = taken
       for (const lot of lots) {

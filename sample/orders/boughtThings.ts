@@ -6,10 +6,10 @@ import { ledgerOf } from './ledger'
 import { standOf } from './life'
 import { stateOf } from './stateOf'
 
-/** A thing that a customer has received and that the catalogue still has. */
+/** A product that a customer has received and that the catalogue still has. */
 export interface BoughtThing extends StatusedReviewItem {
   item_id: number
-  /** That of the size, or of the product where the shop's till knew no more. */
+  /** The id of the size, or of the product if it was bought in a shop. */
   product_id: number
 }
 

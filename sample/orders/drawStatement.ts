@@ -6,7 +6,7 @@ const page = { width: 595, height: 842 }
 const left = 50
 const right = page.width - 50
 
-/** The statement that comes with things on their way back, ready to be signed: a PDF. */
+/** The statement that customers sign and put in with what they send back: a PDF. */
 export async function drawStatement(data: StatementPrintData) {
   const { GlobalFonts, PDFDocument } = await import('@napi-rs/canvas')
   const font = createRequire(import.meta.url).resolve('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf')

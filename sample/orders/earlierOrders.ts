@@ -19,14 +19,14 @@ interface Earlier {
   place: Place
   method?: 'rbs' | 'cashondelivery'
   isUnpaid?: boolean
-  /** Days after which the customer has thought better of it. */
+  /** Days after which the customer cancelled it. */
   cancelledAfter?: number
   channel?: number
-  /** Bonus roubles that paid a part. */
+  /** Bonus roubles that paid a part of the price. */
   bonuses?: number
 }
 
-/** One in each state, the newest first; those of the last month can still be sent back. */
+/** An order in each state, the newest first. Those that were received can still be sent back. */
 const recent: Earlier[] = [
   { daysAgo: 0.003, place: 'shop', isUnpaid: true },
   { daysAgo: 0.4, place: 'courier', method: 'cashondelivery' },
@@ -43,7 +43,7 @@ const recent: Earlier[] = [
   { daysAgo: 16.5, place: 'courier' },
   { daysAgo: 18.7, place: 'shop', method: 'cashondelivery' },
 ]
-/** The rest of the year. */
+/** Where the orders of the rest of the year went, in turn. */
 const places: Place[] = ['courier', 'shop', 'shop', 'partner']
 const older = Array.from(
   { length: 24 },
@@ -75,7 +75,7 @@ function whereTo(place: Place): Pick<StoredOrder, 'delivery' | 'address'> {
   return { delivery, address }
 }
 
-/** Two or three things for each order: the same at every start. */
+/** Two or three products for each order: the same at every start. */
 function chooseLines() {
   const random = createRandom(2026)
   const sizes = getProducts()
@@ -97,7 +97,10 @@ function chooseLines() {
 }
 let lines: ReturnType<typeof chooseLines> | undefined
 
-/** A year of the README's customer, the newest last. Their way takes days, so that each stays for a while where it is. */
+/**
+ * A year of orders by the README's customer, the newest last. Each step takes a day, so that their states last for a
+ * while.
+ */
 export function earlierOrders(now: number): StoredOrder[] {
   lines ??= chooseLines()
   const orders = [...recent, ...older].map((order, index): StoredOrder => {

@@ -3,7 +3,7 @@ import type { ShopPurchase, ShopPurchaseLine } from './ledger'
 
 const day = 86_400_000
 
-/** The catalogue has forgotten it. */
+/** A product that the catalogue no longer has. */
 const gone: ShopPurchaseLine = { code: 'VM-0417-GRY', name: 'ПАЛАНТИН ШЕРСТЯНОЙ', size: 'One size', price: 2990 }
 
 function toLine({ record, sizes }: ReturnType<typeof getProducts>[number]): ShopPurchaseLine {

@@ -19,7 +19,9 @@ const account = {
   bik: '044525225',
 }
 
-/** One thing of most of the README's customer's orders went back; three are still on their way, two were refused. */
+/**
+ * The README's customer sent back one product of most orders. Some returns are still on their way, some were refused.
+ */
 export function earlierReturns(orders: StoredOrder[], now: number): StoredReturn[] {
   const received = orders.filter(order => standOf(order, now).status === 'complete').slice(0, -1)
   return received.map((order, index) => {

@@ -18,13 +18,13 @@ export interface ShopPurchaseLine {
   name: string
   size: string
   price: number
-  /** Missing where the catalogue no longer has the thing. */
+  /** Missing if the catalogue no longer has the product. */
   productId?: number
   image?: string
   urlKey?: string
 }
 
-/** Bonus roubles that no purchase has brought. */
+/** Bonus roubles that didn't come from a purchase. */
 export interface Gift {
   customerId: number
   title: string
@@ -39,7 +39,7 @@ interface Ledger {
   gifts: Gift[]
 }
 
-/** The year that the README's customer has behind her. */
+/** Begins with the last year of the README's customer. */
 function newLedger(): Ledger {
   const now = Date.now()
   const orders = earlierOrders(now)
@@ -51,5 +51,5 @@ function newLedger(): Ledger {
   }
 }
 
-/** All that customers bought and sent back, the newest last. Whatever is told of a customer's purchases follows from it. */
+/** All that customers bought and sent back, the newest last. All else about their purchases is computed from this. */
 export const ledgerOf = (shop: Shop) => shop.keep(newLedger)

@@ -1,4 +1,4 @@
-/** Percent off for good, and the roubles of purchases that lead there. */
+/** Discounts in percent, each with the roubles that a customer has to spend for it. */
 export const levels = [
   [0, 0],
   [3, 5_000],

@@ -4,7 +4,7 @@ import type { StoredOrder } from './orders'
 
 /** How long an order waits for its payment. */
 const paymentTime = 40 * 60_000
-/** How long a thing can be sent back. */
+/** How long a product can be sent back after it was received. */
 const returnTime = 14 * 86_400_000
 
 export const statusLabels = {
@@ -19,7 +19,7 @@ export const statusLabels = {
 }
 type Status = keyof typeof statusLabels
 
-/** The steps of an order that is to be packed, and how many others lie before each. */
+/** The states of an order that is to be packed, each with the number of steps before it: see `pace`. */
 const roads: Record<'shop' | 'carrier', [Status, number][]> = {
   shop: [
     ['pending', 0],
@@ -42,12 +42,12 @@ export interface Step {
   at: number
 }
 
-/** Our shops hand over what they have; all else travels with a carrier. */
+/** Only orders for our own shops travel without a carrier. */
 const isOurShop = ({ delivery }: StoredOrder) => delivery.point?.shipping_method === 'vlpickup_vlpickup'
 
 const startOf = ({ method, paidAt, placedAt }: StoredOrder) => (method === 'rbs' ? paidAt : placedAt)
 
-/** Where an order has been until `now`. The last step is where it stands. */
+/** The states of an order until `now`. The last one is the present one. */
 function stepsOf(order: StoredOrder, now: number): Step[] {
   const { placedAt, method, pace } = order
   const start = startOf(order)
@@ -60,7 +60,7 @@ function stepsOf(order: StoredOrder, now: number): Step[] {
   return cancelledAt <= now ? [...steps, { status: 'canceled', at: cancelledAt }] : steps
 }
 
-/** Where an order stands, and what can be done with it. */
+/** An order's state, and what can be done with it. */
 export function standOf(order: StoredOrder, now: number) {
   const steps = stepsOf(order, now)
   const { status, at } = steps.at(-1)!
@@ -68,7 +68,7 @@ export function standOf(order: StoredOrder, now: number) {
   return {
     steps,
     status,
-    /** Since when. */
+    /** When this state began. */
     at,
     isPaid: !!order.paidAt || isComplete,
     canBePaid: status === 'pending_payment',

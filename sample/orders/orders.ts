@@ -11,22 +11,22 @@ export type OrderedLine = CartItemData & OrderedItem
 
 export interface StoredOrder {
   id: number
-  /** As customers read it. */
+  /** The number that customers read. */
   number: string
   customerId: number
   /** The checkout's quote that it came from. */
   quoteId: number
   /** It is one of several from one checkout. */
   isSplit: boolean
-  /** 3 is an order of the old phone app; others follow from the delivery. */
+  /** 3 for an order of the old phone app. If left out, it follows from the delivery. */
   channel?: number
   lines: OrderedLine[]
   shipping: number
-  /** To pay, with the delivery. */
+  /** The sum to pay, with the delivery. */
   total: number
   /** "rbs" is paid at the bank, "cashondelivery" on receipt. */
   method: string
-  /** Names the bank's page: nobody can guess it. */
+  /** Part of the address of the bank's page, so that nobody can guess it. */
   paymentId: string
   delivery: Omit<Delivery, 'recipient'>
   hearsBySms: boolean
@@ -36,7 +36,7 @@ export interface StoredOrder {
   placedAt: number
   paidAt?: number
   cancelledAt?: number
-  /** How long each step of its way takes. */
+  /** How long each step of its way takes, in milliseconds. */
   pace: number
   /** Its pieces are back in stock. */
   isRestocked?: boolean
@@ -44,7 +44,7 @@ export interface StoredOrder {
 
 const minute = 60_000
 
-/** The newest last. */
+/** All orders, the newest last. */
 export const getOrders = (shop: Shop) => ledgerOf(shop).orders
 
 type NewOrder = Omit<StoredOrder, 'id' | 'number' | 'paymentId' | 'placedAt' | 'pace'>

@@ -2,7 +2,7 @@ import { type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'
 import { getOrders } from './orders'
 
-/** The caller's own, the newest first. */
+/** The orders of the customer who calls, the newest first. */
 export function ordersOf(call: Call) {
   const { id } = customerOf(call)
   return getOrders(call.shop)
@@ -10,7 +10,7 @@ export function ordersOf(call: Call) {
     .reverse()
 }
 
-/** Nobody learns whether somebody else has such an order. */
+/** Orders of others are refused as if they didn't exist. */
 export function orderOf(call: Call, id: number | string) {
   const order = ordersOf(call).find(order => order.id === Number(id))
   if (!order) throw new Refusal('Такого заказа нет', 404)

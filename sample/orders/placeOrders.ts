@@ -7,7 +7,7 @@ import { type Delivery, orderedLines, priceQuote, type Quote, type Shipment, shi
 import { customerOf } from '../customers/customerOf'
 import { addOrder } from './orders'
 
-/** The address search tells street and house in the details of what was chosen. */
+/** For an address from the address search, street and house are in its details. */
 function readStreet(call: Call, { addressId, point, city }: Delivery) {
   if (point) return { street: point.address.replace(`${city}, `, '') }
   const address = customerOf(call).record.addresses?.find(({ id }) => id === addressId)
@@ -41,7 +41,7 @@ export function placeOrders(call: Call, quote: Quote, method: string) {
   const { delivery, cart, customerId } = quote
   if (!delivery) throw new Refusal('Выберите способ получения заказа')
   const shipments = shipmentsOf(call, { ...quote, paymentMethod: method })
-  // What was offered yesterday may have passed.
+  // A delivery time that was chosen yesterday may have passed.
   const isSlotted = ({ quote_id, extraDays }: Shipment) =>
     isOffered(shop.now(), quote.slots.get(quote_id), delivery.city, extraDays)
   const isCourier = delivery.kind === 'courier'

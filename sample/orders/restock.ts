@@ -6,7 +6,7 @@ import { standOf } from './life'
 import type { OrderedLine } from './orders'
 import { returnStandOf } from './returns'
 
-/** What was cancelled or sent back since the last look is there again for everybody. */
+/** Puts back in stock what was cancelled or sent back since the last call. */
 export function restock(shop: Shop) {
   const now = shop.now()
   const { orders, returns } = ledgerOf(shop)

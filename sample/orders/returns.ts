@@ -7,7 +7,7 @@ export interface StoredReturn extends Omit<RefundRequisite, 'purpose_of_payment'
   order: StoredOrder
   fullname: string
   telephone: string
-  /** The shop that takes the things; none in a city without one. */
+  /** The shop that takes the products back; undefined in a city without one. */
   store?: { name: string; address: string }
   city: string
   /** "YYYY-MM-DD" */
@@ -20,7 +20,7 @@ export interface StoredReturn extends Omit<RefundRequisite, 'purpose_of_payment'
 }
 
 interface ReturnedLine {
-  /** The order line's. */
+  /** The id of the order's line. */
   itemId: number
   reason: string
   comment: string

@@ -18,7 +18,7 @@ function returnOf(shop: Shop, order: StoredOrder, itemId: number) {
 export const returnableLines = (shop: Shop, order: StoredOrder) =>
   standOf(order, shop.now()).canBeReturned ? order.lines.filter(({ item_id }) => !returnOf(shop, order, item_id)) : []
 
-/** Where an order stands, with what has become of its lines since it was received. */
+/** An order's state, which also depends on what was sent back. */
 export function stateOf(shop: Shop, order: StoredOrder) {
   const now = shop.now()
   const stand = standOf(order, now)

@@ -35,7 +35,7 @@ const toProduct = (line: OrderedLine, isActive: boolean): BonusHistoryProductLin
   }
 }
 
-/** Sums of the order that moved the bonuses. */
+/** The state and the sums of the order that moved the bonuses. */
 function describeOrder({ cause }: Movement, now: number): Partial<BonusHistoryEntry> {
   if (!('order' in cause)) return {}
   const { order, lines } = cause
@@ -74,7 +74,7 @@ export const toBonusHistory = ({ movements }: ReturnType<typeof bonusAccountOf>,
     }
   })
 
-/** What can be spent, with the day on which the first of each kind lapse. */
+/** The bonuses that can be spent, by kind, with the day on which the first ones lapse. */
 export function toBonusInfo({ lots, balance }: ReturnType<typeof bonusAccountOf>): Partial<UserBonusInfo> {
   const kinds = (['cashback', 'promo'] as const).filter(kind => lots.some(({ type }) => type === kind))
   return {

@@ -11,13 +11,13 @@ import { stateOf } from './stateOf'
 
 const paymentTexts: Record<string, string> = { rbs: 'Картой на сайте', cashondelivery: 'При получении' }
 
-/** The bank's page lies on the site that asked, also for the phone app. */
+/** The bank's page is on the site that the call came through, also for the phone app. */
 export function paymentLink({ headers }: Call, { paymentId }: StoredOrder) {
   const { 'x-forwarded-proto': protocol, 'x-forwarded-host': host } = headers
   return `${host ? `${protocol}://${host}` : ''}/media/bank/${paymentId}`
 }
 
-/** Trackers read an order's items under names of their own. */
+/** Trackers read an order's items under these names. */
 const toOrderedItem = (line: StoredOrder['lines'][number]) => ({
   ...line,
   child_sku: line.product_options.simple_sku,
@@ -30,7 +30,7 @@ const toOrderedItem = (line: StoredOrder['lines'][number]) => ({
   },
 })
 
-/** What a placement answers. */
+/** The answer when an order is placed. */
 export const toCreatedOrder = (call: Call, order: StoredOrder): CreatedOrder => ({
   entity_id: order.id,
   increment_id: order.number,
@@ -47,7 +47,7 @@ export const toCreatedOrder = (call: Call, order: StoredOrder): CreatedOrder => 
   customer_delivery_time: order.slot?.delivery_time_interval,
 })
 
-/** A delivery that costs something stands among the goods. */
+/** Delivery that costs something is one more item of the order. */
 const deliveryLine = (price: number): OrderItem => ({
   product_id: 0,
   product_idfmc: '',

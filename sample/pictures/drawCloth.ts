@@ -16,9 +16,9 @@ export interface Piece {
   isPlain?: boolean
   /** Ribbed, as cuffs and collars of knitwear. */
   isRibbed?: boolean
-  /** Flat things have no rounded sides. */
+  /** Without the shadows of rounded sides. */
   isFlat?: boolean
-  /** Not of the garment's own cloth: soles, buckles, linings. */
+  /** For parts that aren't of the garment's own cloth: soles, buckles, linings. */
   color?: string
 }
 
@@ -38,11 +38,11 @@ export interface Drawing {
   /** Seams in the yellow thread of jeans. */
   stitches?: string
   laces?: string
-  /** Where a thing touches the floor; others hang on the wall. */
+  /** The line on which it stands on the floor; without one, it hangs on the wall. */
   ground?: string
   /** Zips, buckles, rivets. */
   metal?: string
-  /** What the picture and the close-up show of the sheet: left, top and width. */
+  /** The parts of the sheet that the picture (`frame`) and the close-up (`detail`) show: left, top and width. */
   frame?: Frame
   detail: Frame
 }

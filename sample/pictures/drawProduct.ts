@@ -26,9 +26,9 @@ export const studio: [light: string, dark: string] = ['#f1efec', '#f1efec']
 export type Box = [left: number, top: number, width: number, height: number]
 
 interface Garment {
-  /** The thing with its shadow, on a sheet of 300 by 450 without a backdrop. */
+  /** The garment with its shadow, on a sheet of 300 by 450 without a backdrop. */
   svg: string
-  /** What a picture shows of the sheet; its height is one and a half times its width. */
+  /** The part of the sheet that the picture shows; its height is one and a half times its width. */
   frame: Box
 }
 
@@ -49,7 +49,7 @@ export function drawGarment(path: string): Garment | undefined {
   const drawing = drawings[kind](view === 'back')
   const { definitions, cloth } = drawCloth(drawing, { color: colors[color as ColorName].hex, finish, pattern })
   const outlines = drawing.pieces.map((_, index) => `<use href="#a${index}"/>`).join('')
-  // What stands on the floor is turned round to show its other side.
+  // What stands on the floor, such as shoes, is mirrored to show its other side.
   const build = view === 'back' && drawing.ground ? '-1 0 0 1 310 0' : (builds[audience] ?? '1 0 0 1 0 0')
   const [x, y, size] = frameOf(drawing, view)
   return {
@@ -68,7 +68,7 @@ export function drawGarment(path: string): Garment | undefined {
 export function drawProduct(path: string, width: number, height: number) {
   const garment = drawGarment(path)
   if (!garment) return
-  // The sheet grows with the backdrop where a picture is broader or taller than it.
+  // A picture with other proportions shows more of the backdrop.
   const [x, y, size, tall] = garment.frame
   const scale = Math.max(size / width, tall / height)
   const box = [x - (width * scale - size) / 2, y - (height * scale - tall) / 2, width * scale, height * scale]

@@ -72,7 +72,7 @@ const plan = (seed: number) => {
 }
 const views = { front, room, plan }
 
-/** "front-VL101": a shop from outside, from inside, or its floor. */
+/** A shop from outside, from inside or as a plan: "front-VL101", "room-VL101", "plan-VL101". */
 export function drawShop(name: string) {
   const [view, code = ''] = name.split('-')
   return Object.hasOwn(views, view!) ? views[view as keyof typeof views](Number(code.replace(/\D/g, ''))) : undefined

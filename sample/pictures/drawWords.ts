@@ -34,10 +34,10 @@ function getFont(weight: keyof typeof files) {
 
 interface Style {
   x: number
-  /** Of the line that the letters stand on. */
+  /** The line that the letters stand on. */
   y: number
   size: number
-  /** The words begin at `x`, or have their middle there. */
+  /** Whether the words begin at `x` or have their middle there. */
   align?: 'start' | 'middle'
   weight?: keyof typeof files
   fill?: string
@@ -47,7 +47,7 @@ interface Style {
   maxWidth?: number
 }
 
-/** Words in the shop's own type. As outlines, since a picture can't use the fonts of its page. */
+/** Words in the shop's own font. Drawn as outlines, since a picture can't use the fonts of its page. */
 export function drawWords(
   text: string,
   { x, y, size, align = 'middle', weight = 400, fill = '#1d1b1a', spacing = 0, maxWidth = Infinity }: Style,

@@ -11,7 +11,7 @@ export const drawLabel = (text: string) => {
   return mark(width, 29, 'fill="#fff" fill-opacity=".92"', words)
 }
 
-/** All in letters of one height: a long name takes two lines. */
+/** The name of a brand. A long one takes two lines, so that the letters of all have one height. */
 export function drawBrand(name: string) {
   const lines = name.length > 12 ? name.split(' ') : [name]
   const words = lines.map((line, index) => {

@@ -45,7 +45,7 @@ const lining = (top: number, deep: number): Piece => ({
   ...inside,
 })
 
-/** Turned-back lapels with their collar, open down to a height. */
+/** Turned-back lapels with their collar, open down to the height `deep`. */
 const lapels = (deep: number, wide: number): Piece[] => [
   ...pair({
     outline: `M128 58C122 62 118 68 115 76L${112 - wide} ${92 + wide}L${124 - wide} ${100 + wide}L${118 - wide} ${112 + wide}C128 ${deep - 30} 138 ${deep - 10} 149 ${deep}C144 ${deep - 30} 136 100 128 58`,

@@ -1,7 +1,9 @@
 import { findProduct } from '../assortment/products'
 import { type Box, drawGarment, drawSheet } from './drawProduct'
 
-/** Where a thing is worn, from the innermost outwards: left, top and width of its sheet on a picture of 400 by 600. */
+/**
+ * Where each kind is worn, from the innermost outwards: left, top and width of its sheet on a picture of 400 by 600.
+ */
 const places: [kind: RegExp, left: number, top: number, width: number][] = [
   [/shoes/, 132, 451, 126],
   [/trousers|jeans/, 72, 190, 256],
@@ -12,7 +14,7 @@ const places: [kind: RegExp, left: number, top: number, width: number][] = [
   [/coat/, 55, -48, 290],
   [/bag/, 272, 240, 120],
 ]
-/** Children's things are smaller, and a shirt of theirs hangs lower. */
+/** Children's clothes are smaller: those for the upper body hang so much lower. */
 const lower = 50
 const walls: [light: string, dark: string][] = [
   ['#ebe7e1', '#cfc6bb'],
@@ -21,7 +23,7 @@ const walls: [light: string, dark: string][] = [
   ['#e8ebe6', '#c9d0c3'],
 ]
 
-/** Things as they are worn together, by their pictures, on a sheet of 400 by 600. */
+/** Draws products as they are worn together, given their pictures, on a sheet of 400 by 600. */
 export function drawWorn(pictures: string[]) {
   const things = places.flatMap(([kind, left, top, size]) =>
     pictures

@@ -56,7 +56,10 @@ export function whole(path: string) {
   return `M${points[0].join(' ')}${write(left.slice(1))}L${2 * middle - x} ${y}${write(right)}Z`
 }
 
-/** A soft fold of cloth: it swells between its two ends, bends to its left side (or right, below 0) and is so broad. */
+/**
+ * A soft fold of cloth between two points, broadest in the middle. It bends to its left side, or with `bend` below 0 to
+ * its right.
+ */
 export type Fold = [x: number, y: number, toX: number, toY: number, bend?: number, breadth?: number]
 
 export const mirrorFolds = (folds: Fold[]) =>

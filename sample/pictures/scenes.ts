@@ -7,11 +7,11 @@ interface Scene {
   wall: [light: string, dark: string]
   /** Pictures of products that stand side by side; a narrow picture has room for the first ones only. */
   looks: string[]
-  /** A word that the picture says itself. */
+  /** A word within the picture. */
   title?: string
-  /** What stands in an upright picture: an outfit fills it. */
+  /** The outfit that a tall, narrow picture shows instead. */
   worn?: string[]
-  /** With our wordmark below. */
+  /** With our wordmark below the products. */
   isSigned?: boolean
 }
 
@@ -140,7 +140,7 @@ const scenes: Record<string, Scene> = {
   },
 }
 
-/** A banner's picture. A very broad one keeps its right half free for the text, unless its text stands elsewhere. */
+/** A banner's picture. A very broad one keeps its right half free for text, unless `isFilled`. */
 export function drawScene(name: string, width: number, height: number, isFilled = false) {
   if (!Object.hasOwn(scenes, name)) return
   const { wall, looks, title, worn, isSigned } = scenes[name]
@@ -156,14 +156,14 @@ function drawSigned(looks: string[], width: number, height: number, wall: Scene[
   return drawLooks(looks, width, height, wall, { scale: 0.86, rise: 36 }).replace(/<\/svg>$/, end => sign + end)
 }
 
-/** A phone's strip, whose sides can be cut off: the outfit is as broad as what is left. */
+/** A tall strip for phones. Its sides may be cut off, so the outfit keeps away from them. */
 function drawUpright(title: string, worn: string[], width: number, height: number, wall: Scene['wall']) {
   const box: Box = [-5, -50, 410, (410 * height) / width]
   const words = drawWords(title, { x: 200, y: box[1] + box[3] - 60, size: 42, weight: 400, maxWidth: 240 })
   return drawSheet(width, height, box, wall, drawWorn(worn) + words)
 }
 
-/** The things stand higher and smaller, with the word below. */
+/** Products with a word below them. */
 export function drawTitled(
   title: string,
   looks: string[],
@@ -177,7 +177,7 @@ export function drawTitled(
   return drawLooks(looks, width, height, wall, { scale, rise }).replace(/<\/svg>$/, end => words + end)
 }
 
-/** Products side by side, as many as the picture has room for in this share of its width. */
+/** Products side by side, as many as fit into this share of the picture's width. */
 export function drawLooks(
   looks: string[],
   width: number,

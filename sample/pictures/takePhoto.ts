@@ -1,6 +1,6 @@
 /**
- * A photo of what was drawn. It weighs what photos of clothes weigh, so that the shop's speed is judged fairly; banners
- * are large, and pressed harder.
+ * Turns a drawing into a photo. Its file is as large as that of a real photo, so that the shop's speed is measured
+ * fairly. Banners are large and compressed more.
  */
 export async function takePhoto(
   drawing: string,

@@ -3,7 +3,7 @@ import { both, bothFolds, mirror, mirrorFolds, whole } from './paths'
 
 export type Draw = (isBack: boolean) => Drawing
 
-/** Pieces that only one side has. */
+/** Pieces that only the front or only the back has. */
 export const when = (isSeen: boolean, ...pieces: Piece[]) => (isSeen ? pieces : [])
 
 /** A piece on the left and its reflection on the right. */

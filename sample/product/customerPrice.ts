@@ -5,10 +5,10 @@ import type { StockedProduct, StockedSize } from '../assortment/products'
 import { priceOf } from './priceOf'
 import { sizeInCity } from './sizeInCity'
 
-/** Strips tell their end by Moscow's clock. */
+/** The end of a promotion is a time in Moscow. */
 const isRunning = (end?: string) => !!end && Date.parse(`${end.replace(' ', 'T')}+03:00`) > Date.now()
 
-/** What a member's level makes of a size, and the running promotion. */
+/** The price of a size for the customer's level, and its promotion if that is running. */
 function reductionsOf(size: ChosenSize, customer?: Customer) {
   const { status, current_level } = customer?.loyalty_program ?? {}
   const level = status ? `level_${current_level?.percent_discount}` : ''
@@ -17,7 +17,7 @@ function reductionsOf(size: ChosenSize, customer?: Customer) {
   return { strip, byLevel }
 }
 
-/** Customers of the chosen segment get another 5 percent off what reduces the price already. */
+/** Customers of a certain segment get another 5 percent off prices that are reduced already. */
 export function segmentDiscount(size: ChosenSize, customer?: Customer): SegmentPersonalDiscount | null {
   const { strip, byLevel } = reductionsOf(size, customer)
   if (!customer?.need_check_customer_segment || !(strip || byLevel)) return null

@@ -1,6 +1,8 @@
 import type { DiscountLevelPrice, DiscountLine } from '@/data/records/product'
 
-/** What the levels of the loyalty programme pay for a thing that costs everybody `price`, after these discounts. */
+/**
+ * Prices for the levels of the loyalty programme. Everybody pays `price`, from which `discounts` are already taken off.
+ */
 export const levelPrices = (regularPrice: number, price: number, discounts: DiscountLine[]) =>
   Object.fromEntries(
     [3, 5, 7, 10, 15].map(percent => {

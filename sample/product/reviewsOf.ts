@@ -59,7 +59,7 @@ const answers = [
   'Жаль, что вещь не подошла. Вернуть её можно в любом магазине в течение 14 дней.',
 ]
 
-/** As many reviews as the product's tile says, with its average; the same ones whenever they are asked for. */
+/** As many reviews as the product's tile says, with the same average. They are the same at each call. */
 export function reviewsOf({ record, sizes }: StockedProduct) {
   const count = record.rating_count ?? 0
   const random = createRandom(record.id)
@@ -85,7 +85,7 @@ export function reviewsOf({ record, sizes }: StockedProduct) {
   })
 }
 
-/** So many reviews that give so many stars together, some far from the average. */
+/** The stars of `count` reviews, `total` together. Some are far from the average. */
 function spreadStars(count: number, total: number, random: ReturnType<typeof createRandom>) {
   const low = count && Math.floor(total / count)
   const stars = Array.from({ length: count }, (_, index) => low + (index < total - low * count ? 1 : 0))

@@ -23,7 +23,7 @@ export function sizeInCity(product: StockedProduct, size: StockedSize, cityId: n
     sale_price: specialPrice,
     price_rule: price,
     discount_info: discounts,
-    // Nobody has anything off what is reduced already; a promotion says itself what the levels pay.
+    // Levels take nothing off reduced prices. A promotion has prices for levels of its own.
     prices_by_discount_levels: specialPrice || strip ? {} : levelPrices(regularPrice, price, discounts),
     stretch_mark: strip,
 

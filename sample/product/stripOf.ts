@@ -3,10 +3,10 @@ import type { ProductCase } from '../assortment/cases'
 import { levelPrices } from './levelPrices'
 
 const day = 86_400_000
-/** As the server writes a time: Moscow's clock. */
+/** A time as the server writes it, by Moscow's clock. */
 const moscowText = (time: number) => new Date(time + 3 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
-/** The promotion of a size that costs `price` before it. All take 20 percent off. */
+/** The promotion of a size that costs `price` without it. All take 20 percent off. */
 export function stripOf(kind: ProductCase | undefined, price: number): ProductStretchMark | null {
   const reduced = Math.round(price * 0.8)
   const off = price - reduced

@@ -18,11 +18,11 @@ export interface WrittenReview {
   images: string[]
   at: number
   answer?: string
-  /** It is among those that the product has had from the beginning. */
+  /** It was there from the start, and the product's page doesn't show it. */
   isOld?: boolean
 }
 
-/** The README's customer has said something about a few things of long ago. */
+/** Reviews by the README's customer, of her oldest purchases. */
 function firstReviews(shop: Shop): WrittenReview[] {
   const texts: [number, string, string?][] = [
     [100, 'Ношу уже полгода, выглядит как новая. Цвет не выцвел, швы ровные.'],
@@ -53,7 +53,7 @@ const newReviews = (): { written?: WrittenReview[] } => ({})
 /** What customers wrote, the newest last. */
 export const getWrittenReviews = (shop: Shop) => (shop.keep(newReviews).written ??= firstReviews(shop))
 
-/** On the product's page a review stands a minute after it was written. */
+/** A product's page shows a review a minute after it was written. */
 export const shownReviews = (shop: Shop, productId: number) =>
   getWrittenReviews(shop).filter(
     review => review.productId === productId && !review.isOld && review.at + 60_000 <= shop.now(),

@@ -8,7 +8,7 @@ function listOf(call: Call): CustomerAddressList {
   return { items: addresses, default_billing, default_shipping }
 }
 
-/** What the address search knew of the text stands in the record's own fields, too. */
+/** Copies what the address search knows into the address's own fields. */
 function withPlace(address: CustomerAddress): CustomerAddress {
   const details = address.custom_attributes?.find(({ attribute_code }) => attribute_code === 'dadata_details')?.value
   if (typeof details !== 'string' || !details) return address

@@ -22,7 +22,7 @@ ${canBePaid ? button(`${path}/pay`, 'Оплатить', 'main') + button(`${path
 <a href="/checkout/payment">Вернуться в магазин</a></main></html>`
 }
 
-/** The bank's page: it pays, refuses or is closed, and leads back to the shop. */
+/** The bank's page, on which customers pay or refuse to. Then it leads back to the shop. */
 export function addBank(server: FastifyInstance) {
   type Payment = { Params: { id: string } }
   const find = ({ shop, params }: FastifyRequest<Payment>) => {
@@ -40,7 +40,7 @@ export function addBank(server: FastifyInstance) {
       if (!found) return reply.callNotFound()
       const { order, stand } = found
       if (action === 'pay' && stand.canBePaid) order.paidAt = request.shop.now()
-      // Of several orders, the shop shows which are still to be paid.
+      // After several orders, the shop itself shows which are still to be paid.
       const outcome = order.paidAt ? '/success' : '/error'
       return reply.redirect(`/checkout/payment${order.isSplit ? '' : outcome}`, 303)
     })

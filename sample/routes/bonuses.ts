@@ -16,10 +16,10 @@ const accountOf = (call: Call) => bonusAccountOf(call.shop, customerOf(call).id)
 /** Bonuses pay at most a tenth of a price. */
 const payable = (call: Call, price: number) => Math.min(accountOf(call).balance, Math.floor(price / 10))
 
-/** Whose token it is that stands in for a code. */
+/** Customers' ids by the tokens that they send in place of a code. */
 const newSpendingTokens = () => new Map<string, number>()
 
-/** Takes a token, or a code: then the customer gets a token. Without either, a code goes out. */
+/** Gives a token that allows spending. `confirmation` is such a token or a code; without it, a code is sent first. */
 function allowSpending(call: Call, confirmation: string | null, isResend: boolean) {
   const { shop } = call
   const customer = customerOf(call)
@@ -66,7 +66,7 @@ export const bonuses: Answers = {
     Amount: earnedBy(Number(body.productInfo.price) / 100),
   }),
 
-  /** What bonuses pay for earns none. */
+  /** What is paid with bonuses earns none. */
   'POST /api/ext/bx-bonuses/cart': (call: Call<{ quoteList: number[] }>) =>
     call.body.quoteList.map(quote_id => {
       const quote = quoteOf(call, quote_id)

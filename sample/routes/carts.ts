@@ -29,7 +29,7 @@ function findLine(cart: Cart, id: number | string) {
 export const carts: Answers = {
   'POST /api/cart/create': call => createCart(call.shop, customerOrGuest(call)?.id).token,
 
-  /** Only the cart's own page wants to know into how many orders the lines fall. */
+  /** Only the cart's own page shows the message about several orders. */
   'GET /api/ext/bx-basket/items': call =>
     call.headers['x-no-split'] ? { ...fullCart(call), global_messages: [] } : fullCart(call),
   'GET /api/ext/bx-basket/get-short-cart-info': call => shortCart(call),
@@ -41,7 +41,7 @@ export const carts: Answers = {
     return shortCart(call, cart)
   },
 
-  /** What can't be had doesn't keep the rest out. */
+  /** Adds the others even if some products can't be had. */
   'POST /api/cart/add-items': (call: Call<{ cartItems: CartItemRequest[] }>): AddItemsReply => {
     const cart = cartOf(call)
     const failed_items = call.body.cartItems.flatMap(({ product_id, qty, simple_sku }) => {
@@ -65,7 +65,7 @@ export const carts: Answers = {
     return fullCart(call, cart)
   },
 
-  /** Says what a coupon makes of the chosen lines; the cart stays as it is. */
+  /** Computes the chosen lines with a coupon; the cart stays as it is. */
   'POST /api/ext/bx-basket/aply-coupon-for-selected-products': (
     call: Call<{ coupon_code: string; items_info: { item_id: number }[] }>,
   ) => {
@@ -89,7 +89,7 @@ export const carts: Answers = {
     }
   },
 
-  /** What goes with the things in the cart, and isn't there yet. */
+  /** Products that go with those in the cart. */
   'GET /api/cart/recommendation/:id': (call): CartRecommendationReply => {
     const inCart = cartOf(call).lines.map(({ productId }) => findSize(call.shop, productId).product.record)
     const related = new Set(inCart.flatMap(({ related_products_idmfc = [] }) => related_products_idmfc))
@@ -102,7 +102,7 @@ export const carts: Answers = {
       .map(product => productInCity(product, Number(body.cityId)))
       .filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase),
 
-  /** Things of the same kind that can be had in the same size, by the code of what they stand in for. */
+  /** Products of the same category in the same size, by the code of the product that they can replace. */
   'POST /elastic/product/load-replacement-products-for-order': ({
     shop,
     body,

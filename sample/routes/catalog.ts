@@ -25,14 +25,14 @@ const cityOf = ({ body, cityId }: ListingCall) => Number(body.cityId) || cityId
 const count = (call: ListingCall) =>
   countOptions(call.body, call.body.filterValues ?? [], cityOf(call), getStockedProducts(call.shop))
 
-/** The codes by the words that begin their segments in addresses. */
+/** Attribute codes by the words that stand for them in addresses. */
 const filterNames = Object.fromEntries(
   attributes.flatMap(({ filter_name, attribute_code }: Attribute) =>
     filter_name ? [[filter_name, attribute_code]] : [],
   ),
 )
 
-/** Tabs of the catalogue's own page, with the variant of the home page that each is for. */
+/** Tabs of the catalogue's own page. The variants of the home page have the same names. */
 const audiences = ['female', 'male', 'children']
 
 export const catalog: Answers = {

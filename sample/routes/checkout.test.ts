@@ -9,7 +9,7 @@ const base = '/api/ext/bx-checkout'
 const buyer = { firstname: 'Анна', lastname: 'Королёва', telephone: '79000000001' }
 const kazan = { id: 71, ...buyer, city: 'Казань' }
 
-/** A customer from Moscow who lives in Kazan, at the checkout with these things. */
+/** A customer of the site for Moscow, with an address in Kazan, at the checkout with these products. */
 async function openCheckout(sizeIds: number[], coupon_code = '') {
   const { call, storefront } = openShop()
   const { token } = await storefront.signIn({ addresses: [kazan] })
@@ -29,7 +29,7 @@ const pointAddress = (code: string) => ({ custom_attributes: [{ attribute_code: 
 const courierAddress = { customerAddressId: kazan.id, customAttributes: [] }
 
 test('a coupon that no longer fits goes, and the checkout with it goes on', async () => {
-  // The second shop of a city has only what hangs there.
+  // The second shop of a city gets nothing from the warehouse.
   const isThere = ({ inShops, inWarehouse }: { inShops: string[]; inWarehouse: number }) =>
     inWarehouse > 0 && inShops.includes('VL102')
   const sizes = getProducts().flatMap(({ record, sizes }) =>

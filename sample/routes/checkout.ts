@@ -43,14 +43,14 @@ function findAddress(call: Call, id: number | string) {
   return address
 }
 
-/** The address search tells the city in the details of what was chosen. */
+/** For an address from the address search, the city is in its details. */
 function cityOf({ city, custom_attributes = [] }: CustomerAddress) {
   const details = custom_attributes.find(({ attribute_code }) => attribute_code === 'dadata_details')?.value
   const known = typeof details === 'string' ? JSON.parse(details || '{}') : (details ?? {})
   return city || known.city || known.settlement || known.region
 }
 
-/** For all that the customer wants to order, whatever the point that is chosen now has of it. */
+/** Ways of delivery for the whole order, even if the chosen point has only a part of it. */
 function estimate(call: Call, quote: Quote, city: string, point?: PickupPoint) {
   const whole = { ...quote, delivery: undefined }
   const question = {
@@ -79,7 +79,7 @@ function estimate(call: Call, quote: Quote, city: string, point?: PickupPoint) {
   return reply
 }
 
-/** Only a slot that is on offer for the shipment. The address that it is for may not have been sent yet. */
+/** Keeps a delivery time that is on offer for the shipment. The address may not have been sent yet. */
 function keepSlot(call: Call, quote: Quote, id: number, { delivery_date, delivery_time_interval }: ShippingTimeChoice) {
   const shipment = shipmentsOf(call, { ...quote, delivery: undefined }).find(({ quote_id }) => quote_id === id)
   const slot = { delivery_date, delivery_time_interval }

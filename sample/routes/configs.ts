@@ -54,7 +54,7 @@ const entries: [path: string, value: string, scope?: number][] = [
   ['vlr_home/segments/code', 'audience'],
   ['vlr_home/segments/variant_setter_slider_id', '10'],
   ['vlr_home/segments/is_all_devices', '1'],
-  // The shop itself loads none of them without settings of its own.
+  // A tracker loads only if the server's setting `TRACKERS` names it, too.
   ['vl2_tracking/gtm/active', '1'],
   ['vl2_tracking/gtm/account', 'GTM-SAMPLE'],
   ['vl2_tracking/gtm/debug', '0'],

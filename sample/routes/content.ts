@@ -23,7 +23,7 @@ const allBlocks = Object.entries({
   ...blocks,
 }).map(([identifier, content], index): [string, CmsBlockItem] => [identifier, { id: index + 1, content }])
 
-/** By "identifier" or "id". */
+/** Finds an entry by its identifier or its id, whichever the path names. */
 const find = <T extends { id: number }>(items: [string, T][], { key, '*': value }: Record<string, string>) =>
   items.find(([identifier, { id }]) => (key === 'id' ? String(id) : identifier) === value)?.[1]
 

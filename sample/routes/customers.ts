@@ -7,7 +7,7 @@ import type { Shop } from '../Shop'
 /** Addresses that get the newsletter, whether their owners have an account or not. */
 const newSubscribers = () => new Set<string>()
 
-/** The letter's link is good for the address that it went to, and for one use. */
+/** Confirms the address that the letter went to. Its link works once. */
 function confirmEmail(shop: Shop, hash: string) {
   const refusal = 'Ссылка для подтверждения почты устарела'
   const customer = findByEmail(shop, useLetter(shop, 'confirmation', hash, refusal))
@@ -41,7 +41,7 @@ export const customers: Answers = {
     return true
   },
 
-  /** Strips that ask whom they are for are for members of the loyalty programme. */
+  /** Promotions that only some customers see are for members of the loyalty programme. */
   'GET /api/ext/bx-user/get/stretch-mark/:id/is-show': call => customerOf(call).record.loyalty_program?.status === 1,
 
   'POST /api/user/subscribe': ({ shop, body }: Call<{ email: string }>) => {
@@ -52,6 +52,6 @@ export const customers: Answers = {
     return { success: true, message: 'Спасибо! Вы подписались на рассылку' }
   },
 
-  /** Receipts come by e-mail. */
+  /** Whether receipts come by e-mail. */
   'GET /api/ext/bx-user/electronic-checks-activation-status': () => true,
 }

@@ -60,7 +60,7 @@ const oldPushes: PushNotification[] = [
 /** Customers who have closed their last push message. */
 const newClosedPushes = () => new Set<number>()
 
-/** Everybody gets one at the beginning. */
+/** The push message that every customer begins with. */
 const firstPush = ({ record }: StoredCustomer): PushNotification => ({
   id: record.id,
   title: 'Новая коллекция уже здесь',
@@ -95,13 +95,13 @@ export const devices: Answers = {
   /** Whether a device takes push messages. */
   'POST /api/ext/bx-user/send-push-status': () => true,
 
-  /** Everybody has got one message, until they close it. */
+  /** The last push message, until the customer closes it. */
   'GET /api/ext/bx-user/push-notifications/last-active/:customerId': call => {
     const customer = customerOf(call)
     if (call.shop.keep(newClosedPushes).has(customer.id)) return { id: 0, success: true, body: '' }
     return { success: true, ...(pushesOf(call.shop, customer)[0] ?? firstPush(customer)) }
   },
-  /** Closed ones too, in pages of ten. New customers have missed the old ones. */
+  /** All push messages, in pages of ten. Only the README's customer has the old ones. */
   'GET /api/ext/bx-user/push-notifications/list/:customerId/:page': call => {
     const customer = customerOf(call)
     const all = [
@@ -121,7 +121,7 @@ export const devices: Answers = {
     return true
   },
 
-  /** What became of a push message. */
+  /** Whether a push message was received or opened. */
   'POST /api/ext/bx-user/notification-status': ({ shop, body }: Call<{ id: number | string; status: number }>) => {
     const push = getPushes(shop).find(({ id }) => id === Number(body.id))
     if (push) push.status = body.status

@@ -4,7 +4,7 @@ interface Feedback {
   rate?: number
   comment?: string
 }
-/** By the service case. */
+/** By the id of the service case. */
 const newFeedback = () => new Map<string, Feedback>()
 
 function keep({ shop, body: { caseId } }: Call<{ caseId: string }>, more: Feedback) {

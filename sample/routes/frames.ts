@@ -4,7 +4,7 @@ const page = (title: string, head: string, body: string) =>
   `<!doctype html><html lang="ru"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>` +
   `<style>body{margin:0;font:16px/1.5 sans-serif;color:#222}${head}</style>${body}</html>`
 
-/** Speaks with the page around it as the players of video services do. */
+/** Tells the page around it when the video plays, as the players of video services do. */
 const player = `const video = document.querySelector('video')
 const tell = state => parent.postMessage(JSON.stringify({ event: 'onStateChange', info: state }), '*')
 video.addEventListener('play', () => tell(1))

@@ -17,7 +17,7 @@ const point = {
 }
 type Shop = ReturnType<typeof openShop>
 
-/** A customer who has chosen one of our shops for these things, and has only to order them. */
+/** A customer who has chosen one of our shops for these products and only has to place the order. */
 async function prepare({ call, storefront }: Shop, ...slugs: string[]) {
   const { token } = await storefront.signIn()
   const cart = String(await call('/api/cart/create', { token, body: {} }))

@@ -93,7 +93,7 @@ export const orders: Answers = {
     return true
   },
 
-  /** What is there goes into the cart; what isn't is named. */
+  /** Puts what is in stock into the cart, and names the rest. */
   'GET /api/ext/bx-user/reorder/:id': (call): ReorderResult[] => {
     const { shop } = call
     const order = orderOf(call, call.params.id)

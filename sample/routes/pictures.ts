@@ -14,7 +14,7 @@ import { findUpload } from '../product/writtenReviews'
 
 type Format = 'webp' | 'jpeg'
 
-/** Pictures with words are drawings. */
+/** Pictures that stay drawings, such as those with words. All others become photos. */
 function drawMark(folder: string, name: string, width: number, height: number) {
   if (folder === 'labels') {
     const label = Object.values(labels).find(({ image }) => image === `labels/${name}.svg`)
@@ -26,7 +26,7 @@ function drawMark(folder: string, name: string, width: number, height: number) {
   return brand ? drawBrand(brand.name) : undefined
 }
 
-/** Draws what the photo stored under a path shows. */
+/** Draws what the photo at this path shows. */
 function drawSubject(path: string, folder: string, name: string, width: number, height: number) {
   if (folder === 'catalog/product/looks') return drawOutfit(name, width, height)
   if (path.startsWith('catalog/product/')) return drawProduct(path, width, height)
@@ -40,7 +40,7 @@ function drawSubject(path: string, folder: string, name: string, width: number, 
   return id === name ? drawLooks(looks, width, height) : drawTitled(category.name, looks, width, height)
 }
 
-/** Photos that were taken already, by path, size and format: as much as a few megabytes hold. */
+/** Photos that were made already, by path, size and format. Only the latest are kept. */
 const photos = new Map<string, Promise<Buffer>>()
 
 async function answer(reply: FastifyReply, stored: string, width: number, height: number, format: Format) {
@@ -73,7 +73,7 @@ interface Sized {
   height: string
   '*': string
 }
-/** Nobody needs larger ones, and a drawing takes its whole area in memory. */
+/** Limits a photo's width or height: large ones need much memory, and nobody uses them. */
 const toSize = (text: string, usual: number) => Math.min(Math.max(Math.round(Number(text)) || usual, 1), 2_000)
 
 /** Pictures as the resizing service and the plain media folder deliver them. */

@@ -43,7 +43,7 @@ export const products: Answers = {
     return category ? pathOf(category).map(({ name, slug }) => ({ name, link: `/catalog/${slug}` })) : []
   },
 
-  /** What goes with a product, and what is like it. */
+  /** Products that go with a product, or are like it. */
   'POST /elastic/product/load-related-products': (call: Call<RelatedQuestion>) => {
     const { searchParams, size = 20, isHideOutOfStock, cityId = call.cityId } = call.body
     const items = getStockedProducts(call.shop)
@@ -61,7 +61,7 @@ export const products: Answers = {
     })
   },
 
-  /** Where there is no shop of ours, nobody can come and fetch it. */
+  /** Pickup in our shops is possible only in cities that have one. */
   'POST /api/ext/bx-product/shipping-rates': ({ body }: Call<{ city: string }>): DeliveryRate[] => {
     const first = daysTo(body.city)
     const rate = (method: string, from: number, to: number) => ({

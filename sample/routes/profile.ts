@@ -13,7 +13,7 @@ const checkPassword = (password: string) => {
   if (password.length < 8) throw new Refusal('Пароль должен содержать минимум 8 символов')
 }
 
-/** By the customer's id. */
+/** Bank details for refunds, by the customer's id. */
 const newRequisites = () => new Map<number, UserRequisite[]>()
 
 function requisitesOf(call: Call) {
@@ -31,7 +31,7 @@ export const profile: Answers = {
     return toRecord(customer)
   },
 
-  /** The link's token is good once. */
+  /** The token comes from the link in a letter and works once. */
   'POST /api/ext/bx-user/reset-password': ({
     shop,
     body: { email, resetToken, newPassword },
@@ -52,7 +52,7 @@ export const profile: Answers = {
     return true
   },
 
-  /** The answer proves that the phone belongs to who asks. */
+  /** Gives a token that proves that the phone is the customer's. */
   'POST /api/ext/bx-user/confirm-phone': (call: Call<{ token: string; confirmCode: number }>) => {
     const { token, confirmCode } = call.body
     const customer = customerOf(call)
@@ -68,7 +68,7 @@ export const profile: Answers = {
     const { shop } = call
     const customer = customerOf(call)
     const { id: _, extension_attributes, custom_attributes = [], ...data } = call.body.customer
-    // These follow from what the customer buys.
+    // These two follow from what the customer buys.
     delete data.loyalty_program
     delete data.redemption
     const owner = findByEmail(shop, data.email)

@@ -11,7 +11,7 @@ interface Reservation {
   shopCode: string
 }
 const newReservations = (): Reservation[] => []
-/** Wishes to hear when a size is back, such as "anna@example.com VM-1000-BLA-42". */
+/** Requests to be told when a size is back, such as "anna@example.com VM-1000-BLA-42". */
 const newSubscriptions = () => new Set<string>()
 
 const piecesADay = 3

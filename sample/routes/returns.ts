@@ -61,7 +61,7 @@ function returnableOrders(call: Call): ReturnableOrder[] {
   })
 }
 
-/** Names of the photos that have come, by the order's line. */
+/** Names of uploaded photos, by the id of the order's line. */
 const newPhotos = () => new Map<number, string[]>()
 const largestPhoto = 2 * 2 ** 20
 
@@ -111,7 +111,7 @@ function toRequest(entry: StoredReturn, now: number, email: string): ReturnReque
   }
 }
 
-/** The caller's own, the newest first. */
+/** The returns of the customer who calls, the newest first. */
 function returnsOf(call: Call) {
   const { id, record } = customerOf(call)
   const now = call.shop.now()
@@ -121,7 +121,7 @@ function returnsOf(call: Call) {
     .map(entry => toRequest(entry, now, record.email))
 }
 
-/** Where the things are handed in. */
+/** Where the products are handed in. */
 function placeOf({ city_id, store_id, custom_city }: ReturnRequestPayload) {
   const shop = shops.find(({ source_code }) => source_code === store_id)
   if (shop) return { store: { name: shop.name, address: shop.address }, city: cityById(Number(city_id)).title }
@@ -142,7 +142,7 @@ export const returns: Answers = {
     reasons,
   }),
 
-  /** Photos of the same name take each other's place. */
+  /** A photo replaces an earlier one of the same name. */
   'POST /api/ext/bx-user/return/photo': (call: Call<{ order_item: ReturnPhotos }>) => {
     const { order_item_id, images } = call.body.order_item
     const isOwn = ordersOf(call).some(({ lines }) => lines.some(({ item_id }) => item_id === Number(order_item_id)))
@@ -203,7 +203,7 @@ export const returns: Answers = {
     return entry
   },
 
-  /** Returns in some states, or in all others. */
+  /** Returns in the given states, or in all others. */
   'GET /api/ext/bx-user/get/order/get-return-requests': call => {
     const filter = 'searchCriteria[filterGroups][0][filters][0]'
     const statuses = (call.query[`${filter}[value]`] ?? '').split(',')

@@ -39,7 +39,7 @@ const toReview = (review: WrittenReview) => ({
   ...answerOf(review),
 })
 
-/** Whether the caller may still say something about a product. */
+/** Whether the customer may review a product, and if not, why. */
 function permissionFor(call: Call, id: number | string) {
   const product = findProduct(Number(id))
   const sizes = product?.sizes.map(({ label }) => label) ?? []
@@ -126,7 +126,7 @@ export const reviews: Answers = {
     return true
   },
 
-  /** Things that wait for a review, or those that have one. */
+  /** Products that wait for a review, or those that have one. */
   'GET /api/ext/bx-review/review-statuses': call => {
     const { page = 1, page_size = 5, review_exists } = call.query
     const { id } = customerOf(call)

@@ -16,7 +16,7 @@ const search = ({ shop, body, cityId }: SearchCall, isNarrowed = true) =>
     getStockedProducts(shop),
   )
 
-/** "Платье миди из льна &laquo;Сад&raquo;" is found by "платье миди из льна". */
+/** "Платье миди из льна &laquo;Сад&raquo;" becomes "платье миди из льна". */
 const suggest = (name: string) => name.replace(/ &.*/, '').toLowerCase()
 
 const strips: Record<string, StretchMarkData> = {

@@ -65,7 +65,7 @@ export const signIn: Answers = {
     return withSession(shop, customer, body.quoteId)
   },
 
-  /** A phone without an account gets no password but the proof that a registration asks for. */
+  /** For a phone without an account, the answer is a token, which the registration asks for. */
   'POST /api/ext/bx-user/reset-password-by-phone': ({
     shop,
     body: { phone, confirmCode, newPassword, secureToken },
@@ -87,7 +87,7 @@ export const signIn: Answers = {
     const { phone_number, ...data } = call.body
     const { id, record } = customerOf(call)
     Object.assign(record, data, { loyalty_program: { status: 1, is_staff: false } })
-    // Bonuses are kept under it.
+    // The number in the loyalty programme, under which bonuses are kept.
     const isKnown = record.custom_attributes!.some(({ attribute_code }) => attribute_code === 'bpm_contact_id')
     if (!isKnown) record.custom_attributes!.push({ attribute_code: 'bpm_contact_id', value: `sample-${id}` })
     return true

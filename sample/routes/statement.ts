@@ -8,7 +8,7 @@ interface Question {
   token: string
 }
 
-/** The one answer of the storefront API that comes without an envelope. */
+/** The only answer of the storefront API that isn't wrapped in `{ result }`. */
 export function addStatement(server: FastifyInstance) {
   const path = '/api/ext/bx-user/print-formular'
   server.get(path, async (request: FastifyRequest<{ Querystring: Question }>, reply) => {

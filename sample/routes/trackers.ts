@@ -15,10 +15,10 @@ export interface TrackedRecord {
 const newRecords = (): TrackedRecord[] => []
 const getTracked = (shop: Shop) => shop.keep(newRecords)
 
-/** A file for each tracker, named as its settings are: it does what the page expects of the vendor's script. */
+/** A file for each tracker, named like its settings. It does what the page expects of the tracker's own script. */
 const standIns = import.meta.glob<string>('../trackers/*.js', { query: '?raw', import: 'default', eager: true })
 
-/** `keep` is all that the stand-ins share. Records may overtake each other on the way. */
+/** Each stand-in begins with this; `keep` sends a record. Records may arrive in another order, so each has its time. */
 const start = `const address = document.currentScript.src.replace(/\\.js.*/, '')
 const keep = record => fetch(address, {
   method: 'POST',
@@ -27,7 +27,7 @@ const keep = record => fetch(address, {
 }).catch(() => {})
 `
 
-/** Takes the place of the trackers' own scripts, which see no customers of this shop. */
+/** Stand-ins take the place of the trackers' own scripts, so that no company hears of visitors to this shop. */
 export function addTrackers(server: FastifyInstance) {
   server.get<{ Params: { name: string } }>('/media/trackers/:name.js', ({ params }, reply) => {
     const script = standIns[`../trackers/${params.name}.js`]

@@ -24,7 +24,7 @@ function savedIds(call: Call) {
 }
 
 export const wishlist: Answers = {
-  /** What the device keeps and what the profile keeps, with the products as they are now. */
+  /** Products that the device or the profile keeps, as they are now. */
   'POST /es/wishlist/list': (call: Call<ListRequest>) => {
     const { items, page, perPage, isPage, selectedCategoryId } = call.body
     const ids = items.map(({ product_id }) => Number(product_id))

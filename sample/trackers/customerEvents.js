@@ -1,4 +1,4 @@
-// What stands on the list already, and then each record as it comes.
+// Sends the records that are on the list already, and then each new one.
 const list = window.customerEvents ?? []
 list.forEach(keep)
 list.push = (...records) => {

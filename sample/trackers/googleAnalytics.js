@@ -1,4 +1,4 @@
-// The library's one function: it keeps commands, and has one tracker with fields.
+// The library's only function: it takes commands, and has one tracker with fields.
 const fields = { clientId: `${Date.now()}.7`, location: location.href.split('#')[0] }
 const tracker = {
   get: name => fields[name],

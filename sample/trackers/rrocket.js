@@ -1,4 +1,4 @@
-// Its functions take the place of the page's own; then what has waited runs, and each later one at once.
+// Replaces the page's functions by its own. Then it runs the calls that have waited, and later ones at once.
 const names = ['addToBasket', 'order', 'groupView', 'setEmail', 'search', 'categoryView', 'view']
 window.rrApi = Object.fromEntries(
   names.map(name => [name, (...values) => keep({ partner: window.rrPartnerId, name, values })]),

@@ -1,4 +1,4 @@
-// Its one function takes a counter's number and a command; what was called before stands on a list. With "init" it
+// The library's only function takes a counter's number and a command. Earlier calls wait in a list. With "init", it
 // also reads the list of events that the counter names.
 const take = (counter, command, ...values) => {
   keep({ counter, command, values })
