@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import { test } from './browserTest'
 import { tokenOfFirst } from './signInFirst'
 
-// By it the server draws for a phone. That a window is narrow, a page notices only a moment after its start.
+// By this, the server draws the page for a phone. The page itself notices its width only a moment after the start.
 const { userAgent } = devices['Pixel 7']
 
 test('on phones the account is a menu, and each page leads back to it', async ({ storefront, openPage }) => {

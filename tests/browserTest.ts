@@ -6,23 +6,24 @@ import { controls } from '../sample/controls'
 import { startSite } from './startSite'
 
 export interface OpenPageOptions extends BrowserContextOptions {
-  /** Of the window; 1280 if left out. */
+  /** Width of the window; 1280 if left out. */
   width?: number
   /** Cookies of the site, by name. */
   cookies?: Record<string, string>
-  /** Of the customer who opens the page, from the controls' `signIn`. */
+  /** Signs the customer in. The storefront's controls give the token by `signIn`. */
   token?: string
-  /** The customer's browser saves data: scripts then come when they are asked for. */
+  /** The browser saves data: scripts load only when they are needed. */
   savesData?: boolean
-  /** Complaints that belong to the test. */
+  /** Errors and warnings that the test expects. */
   expected?: RegExp
   /** Prepares the page before it is opened. */
   prepare?: (page: Page) => unknown
 }
 
 /**
- * What Chromium does without: this list replaces Playwright's own, so it names that, too. The suggestions of its address
- * bar are two pages in each window, and cost a slow machine as much as the shop.
+ * Features of Chromium that are switched off. The list replaces Playwright's own, so it contains that, too. The
+ * suggestions of the address bar, for one, are two more pages in each window, which cost a slow machine as much as the
+ * shop.
  */
 const needless = [
   'WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup',
@@ -33,10 +34,10 @@ const needless = [
 
 /**
  * A test in a browser. `openPage` opens an address of the built shop as a new customer would, and waits until the page
- * answers to clicks. The test fails if a page complains: an error, a warning or a failed request.
+ * reacts to clicks. If a page has an error, a warning or a failed request, the test fails.
  *
- * All tests share one shop. A test that asks for `storefront` gets a shop of its own, a second later, with the controls
- * of its storefront: it can sign customers in, read the calls and order faults.
+ * All tests share one shop. A test that uses `storefront` gets its own shop, which takes a second more, and the
+ * controls of its storefront: they sign customers in, list the calls and order faults.
  */
 export const test = base
   .extend('quiet', { scope: 'file' }, [
@@ -52,7 +53,7 @@ export const test = base
     return browser
   })
   .extend('shop', () => ({ url: inject('siteUrl'), log: [] as string[] }))
-  /** Of the server, and the folder of its build, for a shop of its own. */
+  /** For a test's own shop: the settings of its server, and the folder of its build. */
   .extend('settings', (): NodeJS.ProcessEnv => ({}))
   .extend('build', 'dist')
   .extend('storefront', async ({ shop, settings, build }, { onCleanup }) => {
@@ -68,7 +69,7 @@ export const test = base
     onCleanup(async () => {
       await Promise.all(pages.map(page => page.context().close()))
     })
-    // Not while cleaning up: what fails there keeps the shop and its storefront for the next try.
+    // Checked before the clean-up: after a failure there, a retry would get the same shop and storefront.
     onTestFinished(() => expect(complaints).toEqual([]))
 
     return async (path: string, settings: OpenPageOptions = {}) => {
@@ -88,7 +89,7 @@ export const test = base
         }),
         ...options,
       })
-      // They come when a page is five seconds old, load the whole build, and what they load can't be intercepted.
+      // Service workers start after five seconds and load the whole build, in requests that can't be intercepted.
       if (options.serviceWorkers !== 'allow')
         await context.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'))
       if (savesData)
@@ -104,7 +105,7 @@ export const test = base
     }
   })
 
-/** Takes away what the oldest browsers that the build is for don't have. For `prepare`. */
+/** Removes functions that the oldest supported browsers don't have. To be used in `prepare`. */
 export const makeOld = (page: Page) =>
   page.addInitScript(() => {
     Reflect.deleteProperty(Element.prototype, 'checkVisibility')
@@ -112,11 +113,11 @@ export const makeOld = (page: Page) =>
     Reflect.deleteProperty(window, 'requestIdleCallback')
   })
 
-/** Waits until the page answers to clicks, and its fonts move nothing any more. */
+/** Waits until the page reacts to clicks and its fonts have loaded, so that nothing moves any more. */
 export async function untilAlive(page: Page) {
   await page.waitForFunction(() => '__vue_app__' in document.querySelector('#app')!)
   await page.evaluate(async () => {
-    document.body.getBoundingClientRect() // asks for the fonts of what has just been drawn
+    document.body.getBoundingClientRect() // makes the browser load the fonts of what was just drawn
     await document.fonts.ready
   })
 }
@@ -125,7 +126,7 @@ function collectComplaints(page: Page, complain: (text: string) => unknown) {
   page.on('pageerror', error => complain(String(error)))
   page.on('console', message => {
     const { url } = message.location()
-    // The browser also writes down the status of the page itself, which tells that an address is not there.
+    // The browser also reports the status of the page itself, which a missing page has to have.
     const isPage = message.text().startsWith('Failed to load resource') && url === page.url()
     if (['warning', 'error'].includes(message.type()) && !isPage) complain(`${message.text()} ${url}`)
   })

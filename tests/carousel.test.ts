@@ -10,9 +10,9 @@ const phone = { width: 390 }
 const controls = async (page: Page) => ({
   call: (name: string, ...given: unknown[]) =>
     page.evaluate(([name, given]) => window.page.carousel[name](...given), [name, given] as const),
-  /** What the carousel has told since the last time. */
+  /** The events that the carousel has sent since the last call. */
   events: () => page.evaluate(() => window.page.events.splice(0).join(' ')),
-  /** Numbers of the slides in view from left to right, once the row stands still. */
+  /** The numbers of the slides in view from left to right, once the row has stopped. */
   shown: () =>
     page.evaluate(() => {
       const { left, right } = document.querySelector('.carousel')!.getBoundingClientRect()
@@ -26,7 +26,7 @@ const controls = async (page: Page) => ({
 
 const test = base.extend('visit', ({ openRendered }) => async (props: object, options: object = {}) => {
   const page = await openRendered('CarouselPage', props, { width: 1000, ...options })
-  await page.keyboard.press('Shift') // the first sign of a customer
+  await page.keyboard.press('Shift') // the customer's first action, which starts the carousel
   await page.waitForFunction(() => window.page.events.includes('carousel-inited'))
   const carousel: CarouselPage = Object.assign(page, await controls(page))
   await carousel.events()
@@ -166,7 +166,7 @@ test('a click tells its element; a drag with the mouse is no click', async ({ vi
   const page = await visit({ options: { slidesPerView: 1 } })
   await page.mouse.move(900, 150)
   await page.mouse.down()
-  await page.mouse.move(200, 150, { steps: 5 }) // more than half the way: however slow it is, it counts
+  await page.mouse.move(200, 150, { steps: 5 }) // more than half a slide, so it counts even if it is slow
   await page.mouse.up()
   await expect.poll(page.shown).toBe('1')
   expect(await page.events()).toBe('transition-start slide-change:1')
@@ -206,7 +206,7 @@ test('slides that change their width are measured again', async ({ visit }) => {
 
 test('a carousel can go at any moment and come back', async ({ visit }) => {
   const page = await visit({ options: one })
-  // Removed before it was there, then after.
+  // Options change before the carousel exists, and after it is gone.
   const log = await page.evaluate(async () => {
     const { events, set } = window.page
     const wait = () => new Promise(resolve => setTimeout(resolve, 50))

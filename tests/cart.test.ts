@@ -10,7 +10,7 @@ const dress = findSize('zhenskaya-odezhda/platya')
 const boots = findSize('zhenskaya-obuv/botinki')
 const bag = findSize('zhenskie-aksessuary/sumki')
 
-/** The notice would lie over the button. */
+/** Without this, the notice about cookies would cover the button. */
 const cookies = { 'cookie-policy-viewed': 'true' }
 
 test.for([390, 768, 1200, 1440])(
@@ -79,7 +79,7 @@ test('the way to the top never lies on a button', async ({ shop, openPage }) => 
   const toTop = page.getByRole('button', { name: 'В начало страницы' })
   const apply = page.getByTestId('coupon-button')
   await apply.waitFor()
-  /** Scrolls until the code's button stands so far above the window's end. */
+  /** Scrolls until the coupon's button is so many pixels above the lower edge of the window. */
   const show = (room: number) =>
     apply.evaluate((button, room) => scrollBy(0, button.getBoundingClientRect().bottom - innerHeight + room), room)
 

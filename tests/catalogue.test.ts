@@ -35,7 +35,7 @@ test('on a phone the list grows, after a failure too, and is there again on the 
   expect(await page.evaluate(() => scrollY)).toBe(place)
 })
 
-/** A busy phone tells what came into view and what left it together, and late. */
+/** Makes observers as late as on a busy phone, which reports several changes at once. */
 const seeLate = (page: Page) =>
   page.addInitScript(() => {
     window.IntersectionObserver = class extends IntersectionObserver {
@@ -73,7 +73,7 @@ test('a list that has grown is as long again after another one, and stands where
   await expect.poll(() => tiles(page).count()).toBe(48)
   await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
 
-  // Where so many don't come at once, it begins anew.
+  // If so many products don't load at once, the list begins with its first page.
   await page.goForward()
   await page.waitForURL('**/novinki')
   await storefront.addFault({ path: list, do: 'rubbish', times: 1 })
@@ -82,7 +82,7 @@ test('a list that has grown is as long again after another one, and stands where
   await expect.poll(() => tiles(page).count()).toBeGreaterThanOrEqual(12)
 })
 
-/** Sums up how far things move by themselves. */
+/** Adds up how far things move by themselves. */
 async function watchShifts(page: Page) {
   await page.addInitScript(() => {
     const seen = { shift: 0 }
@@ -112,7 +112,7 @@ test('"back" right after a reload leads to the other listing, whole', async ({ o
   const before = await picture.getAttribute('src')
   await page.getByTestId('categoryNeighbors').getByRole('link', { name: 'Платья' }).tap()
   await page.getByRole('heading', { name: 'Платья женские' }).waitFor()
-  await page.evaluate(() => localStorage.clear()) // a newcomer's page sleeps until it is used
+  await page.evaluate(() => localStorage.clear()) // as for a newcomer, whose page sleeps until it is used
   await page.reload()
   await untilAlive(page)
   await page.goBack()

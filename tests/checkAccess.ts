@@ -2,13 +2,13 @@ import axe from 'axe-core'
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 
-/** Everybody can use this part of the page, as far as a program can tell. */
+/** Checks with axe that everybody can use this part of the page, as far as a program can tell. */
 export async function checkAccess(page: Page, part = 'main') {
-  // Notices and dialogs fade in: half faded, they lack contrast.
+  // Waits for notices and dialogs that are fading in: half faded, they lack contrast.
   await page.evaluate(() => {
     const running = document.getAnimations().filter(({ playState }) => playState === 'running')
     const ending = running.filter(
-      // Some move as the customer scrolls.
+      // Leaves out animations that never end, or that follow the scrolling.
       ({ effect, timeline }) => timeline === document.timeline && effect?.getTiming().iterations !== Infinity,
     )
     return Promise.all(ending.map(({ finished }) => finished.catch(() => {})))

@@ -6,7 +6,7 @@ import { keepCart, makeCart } from './openCart'
 
 const dress = findSize('zhenskaya-odezhda/platya')
 
-/** The notice would lie over the button. */
+/** Without this, the notice about cookies would cover the button. */
 const cookies = { 'cookie-policy-viewed': 'true' }
 const street = 'г Москва, ул Тверская, д 7'
 const details = {
@@ -36,7 +36,7 @@ const customer = {
   default_shipping: address.id,
 }
 
-/** A guest with a filled cart signs in on the way. */
+/** Goes to the checkout with a guest's cart, and signs in on the way. */
 async function goToCheckout(page: Page) {
   await page.getByTestId('goToCheckoutButton').click()
   const form = page.locator('dialog[open]')
@@ -46,7 +46,7 @@ async function goToCheckout(page: Page) {
   await page.waitForURL('**/checkout')
 }
 
-/** A guest with a filled cart registers on the way. */
+/** Goes to the checkout with a guest's cart, and registers on the way. */
 async function registerOnTheWay(page: Page, storefront: { getCode(phone: string): Promise<string | undefined> }) {
   await page.getByTestId('goToCheckoutButton').click()
   const form = page.locator('dialog[open]')
@@ -114,7 +114,7 @@ test('a newcomer registers and orders; the bank refuses, and then the customer p
   expect(await page.locator('dialog[open]').count(), 'asked for a first password').toBe(0)
   await page.goBack()
 
-  // By the way back, the bank's page still takes the money; then the order is paid wherever the customer returns.
+  // After "back", the bank's page still takes the money. Then every page of the checkout shows that the order is paid.
   await page.goBack()
   await page.getByRole('button', { name: 'Оплатить' }).tap()
   await page.waitForURL('**/checkout/payment/success')
@@ -186,7 +186,7 @@ test('two shipments are two orders: one is paid, the other refused and paid late
   await pay(second, 'Оплатить')
   await second.getByText('Оплачено').waitFor()
 
-  // A day later the checkout still knows what is to be paid.
+  // Later on, the checkout still knows which orders have to be paid.
   await page.goto('/checkout')
   await page.waitForURL('**/checkout/payment')
   await pay(first, 'Оплатить')

@@ -14,7 +14,7 @@ test('pages of two cities that are drawn at the same moment do not mix', async (
   expect(pages).toEqual(pages.map(([city]) => [city, true, city]))
 })
 
-// The listing's script comes with the first press: it has to find the page as the server drew it.
+// The code that shows the listing loads with the first press. By then, the page has to be as the server drew it.
 test('a newcomer answers the question for their city first of all, in old browsers too', async ({ openPage }) => {
   const page = await openPage('/catalog/zhenskaya-odezhda/platya', {
     savesData: true,

@@ -41,7 +41,7 @@ test.for([
 ] as const)('%s is led away from %s', async ([, path, token], { openPage }) => {
   const page = await openPage(path, { token, expected: /401/ })
   await page.waitForURL(/:\d+\/$/)
-  await page.getByRole('heading', { level: 1 }).waitFor({ state: 'attached' }) // the home page shows no title
+  await page.getByRole('heading', { level: 1 }).waitFor({ state: 'attached' }) // the heading is there, but not visible
   expect(await page.evaluate(() => localStorage.getItem('shop/user/current-token'))).toBeNull()
 })
 

@@ -1,6 +1,9 @@
 import type { Reporter } from 'vitest/node'
 
-/** Ends each run with what failed, what passed at a later try only, and the plain result, which other programs read. */
+/**
+ * Prints at the end of a run which tests have failed, which have passed only in a retry, and a plain result that other
+ * programs can read.
+ */
 export default class implements Reporter {
   onTestRunEnd: Reporter['onTestRunEnd'] = files => {
     const count = { passed: 0, failed: 0, skipped: 0, pending: 0 }
@@ -14,7 +17,7 @@ export default class implements Reporter {
         if (state === 'failed') tell('Failed:', file, test.fullName)
         else if (test.diagnostic()?.flaky) tell('Passed at a later try:', file, test.fullName)
       }
-      // A file that could not be read has no tests.
+      // If a test file could not be read, it has no tests.
       if (!tests.length && !file.ok()) {
         count.failed++
         tell('Failed:', file)

@@ -34,11 +34,11 @@ test.for([
       expect([pathOf(page), await page.evaluate(() => scrollY)], name).toEqual([path, 200])
     }
     await page.goBack()
-    // The address changes before the page does.
+    // The address changes before the page does, so this waits for the page.
     await page.getByRole('heading', { name: 'Каталог', exact: true }).waitFor()
     expect(pathOf(page)).toBe('/catalog')
 
-    // Every other way to another page closes it, too.
+    // Any other navigation closes the panel, too.
     await openCover(page, 'Открыть панель поиска')
     await untilHeld(page, true)
     await page.goForward()
@@ -58,7 +58,7 @@ test.for([
   await openCover(page, name)
   const request = await asked
   await page.getByRole('progressbar').waitFor()
-  await page.locator('.overlay').click() // impatient
+  await page.locator('.overlay').click() // an impatient second press, while the dialog is loading
   await untilHeld(page, true)
   await page.goBack()
   await untilHeld(page, false)
@@ -71,7 +71,7 @@ test('on the first page of a visit a phone’s "back" is heard, too', async ({ o
   const page = await openPage(listing, { width: 390 })
   await openCover(page, 'Фильтры')
   await page.getByRole('dialog', { name: 'Фильтры' }).waitFor()
-  // Without the page's own listeners, Escape is to the browser what "back" is on a phone.
+  // The page must not hear the key, so that the browser handles it, as it handles "back" on a phone.
   await page.evaluate(() => addEventListener('keydown', event => event.stopImmediatePropagation(), true))
   await page.keyboard.press('Escape')
   await untilHeld(page, false)

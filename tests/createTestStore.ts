@@ -5,7 +5,7 @@ import { configs } from '@/data/modules/configs'
 import { geo } from '@/data/modules/geo'
 import { createStore } from '@/data/store'
 
-/** Configuration, settings and city without pages or a server, for helpers that need no more. */
+/** A store with only configuration, settings and city, for functions that need no page and no server. */
 export function createTestStore(config: Partial<BuildConfig> = {}) {
   const store = createStore({ config: { ...buildConfig, ...config } })
   setApplication({ store } as Application)

@@ -37,7 +37,7 @@ test('a product that does not load leaves a phone its header and tabs', async ({
   await menu.waitFor({ state: 'hidden' })
 })
 
-/** As impatient as the server is by default. */
+/** Here, the server waits no longer than it does by default. */
 const impatient = test.extend('settings', { RENDER_TIMEOUT: '3000' })
 
 impatient.for(['/product/sample-plain', '/catalog/zhenskaya-odezhda/platya'])(

@@ -4,8 +4,8 @@ import type { openApp } from './openApp'
 type App = Awaited<ReturnType<typeof openApp>>
 
 /**
- * A size of this kind of thing that is there in numbers, as the product page hands it over. It can be ordered alone. With
- * the code of a shop, that has it, too.
+ * A size of this kind of product with enough pieces, in the form that the product page puts into the cart. It costs
+ * enough to be ordered alone. With `shop`, that shop has it, too.
  */
 export function findSize(slug: string, from = 3000, shop = '') {
   const fits = ({ categories, record }: ReturnType<typeof getProducts>[number]) =>
@@ -27,7 +27,7 @@ const address = {
   country_id: 'RU',
 }
 
-/** A signed-in customer with an address, and a cart with one thing of each kind. */
+/** Signs in a customer with an address, and puts one product of each kind into the cart. */
 export async function fillCart({ store, storefront }: App, ...things: (string | ReturnType<typeof findSize>)[]) {
   const { token } = await storefront.signIn({
     addresses: [address],

@@ -30,11 +30,11 @@ test('on a phone the numbers follow each tap', async ({ openPage }) => {
 })
 
 test('with the keyboard a price is typed and moved, and applied', async ({ openPage }) => {
-  // The notice about cookies would come in the midst of it.
+  // Without this, the notice about cookies would appear in the middle of the test.
   const page = await openPage(dresses, { cookies: { 'cookie-policy-viewed': 'true' } })
   const price = page.getByRole('button', { name: 'Цена' })
   await price.focus()
-  // The first press wakes the page, and counts.
+  // The first press also wakes the page.
   await page.keyboard.press('Enter')
   await page.getByTestId('maximum-price-input').waitFor()
   await page.keyboard.press('Tab')
@@ -65,7 +65,7 @@ test('the focus survives the buttons that go: the one below the header, and that
   await page.getByRole('button', { name: 'Фильтры', exact: true }).focus()
   await page.keyboard.press('Enter')
   await page.getByRole('dialog', { name: 'Фильтры' }).waitFor()
-  await page.waitForTimeout(400) // the page's place is looked at once it has come to rest
+  await page.waitForTimeout(400) // the page reads its scroll position only after it has stopped
   await page.keyboard.press('Escape')
   await expect.poll(focused).toBe('Фильтры')
   await page.evaluate(() => scrollTo(0, 0))

@@ -11,7 +11,7 @@ const look = () =>
     .flatMap(folder => programs.map(program => join(folder, program)))
     .find(existsSync)
 
-/** The path of Chromium or Chrome. On Debian, root gets it installed. */
+/** The path of Chromium or Chrome. On Debian, it is installed if root runs the tests. */
 export function findChromium(): string {
   let path = look()
   if (!path && existsSync('/etc/debian_version') && process.getuid?.() === 0) {

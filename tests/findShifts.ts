@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 
 type Shift = PerformanceEntry & { value: number; sources: { node?: HTMLElement }[] }
 
-/** How far things on the page have moved by themselves, with what moved. */
+/** How far things on the page have moved by themselves, and which. */
 export const findShifts = (page: Page) =>
   page.evaluate(
     () =>

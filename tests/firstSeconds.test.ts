@@ -2,13 +2,13 @@ import type { Page, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 
-/** For `prepare`: the page's scripts come only once the customer has acted. */
+/** For `prepare`: holds back the page's scripts until the customer has done something. */
 const actFirst = (act: (page: Page) => Promise<unknown>) => (page: Page) => {
   let acted: Promise<unknown> | undefined
   return page.route(/\.js$/, async (route: Route) => {
     acted ??= page.waitForFunction(() => document.readyState === 'interactive').then(() => act(page))
     await acted
-    await route.continue().catch(() => {}) // of a page that has been left
+    await route.continue().catch(() => {}) // fails if the page has been left
   })
 }
 
@@ -20,7 +20,7 @@ test('what a link brings comes on the next page, if that is opened before the ap
   const body = { result: { success: true, message: 'Адрес подтверждён' } }
   await storefront.addFault({ path, do: 'fail', status: 200, body })
   const page = await openPage('/brands')
-  await page.route(/\.js$/, () => {}) // they never come
+  await page.route(/\.js$/, () => {}) // the scripts never arrive
   await page.goto('/?coupon=SPRING_2&confirmed=abc', { waitUntil: 'commit' })
   await page.waitForFunction(() => document.readyState === 'interactive')
   await page.unroute(/\.js$/)
@@ -44,7 +44,7 @@ test('tabs, fields and forms that are used before the app is there keep what the
 
   const pickup = (page: Page) => page.getByText('Самовывоз из магазина', { exact: true })
   const delivery = await openPage('/dostavka-tovarov', { prepare: actFirst(page => pickup(page).click()) })
-  await expect.poll(() => pickup(delivery).count()).toBe(2) // the choice, and what was chosen
+  await expect.poll(() => pickup(delivery).count()).toBe(2) // once in the list, once as the chosen way
 
   const write = async (page: Page) => {
     await page.getByLabel('Комментарий').fill('Быстро и вежливо')

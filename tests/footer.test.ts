@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 
-/** The footer is far below until the customer comes to it, and its script with it. */
+/** Puts the footer far below, so that its script loads only when the customer scrolls there. */
 const keepAway = (page: Page) =>
   page.addInitScript(() => {
     const styles = new CSSStyleSheet()
@@ -14,7 +14,7 @@ test('a footer that wakes after a change of city leads there, and keeps what was
   openPage,
 }) => {
   const page = await openPage('/shops', { prepare: keepAway })
-  // As the browser's own form filling does: nobody has scrolled there.
+  // The browser may fill in forms by itself, without anybody scrolling there.
   await page.evaluate(() => {
     document.querySelector<HTMLInputElement>('#footer [type="email"]')!.value = 'anna@mail.ru'
     document.querySelector<HTMLInputElement>('#female')!.checked = true
@@ -23,7 +23,7 @@ test('a footer that wakes after a change of city leads there, and keeps what was
   await page.getByTestId('city-kazan').click()
   await page.waitForURL('**/kazan/shops')
   const brands = page.locator('#footer').getByRole('link', { name: 'Бренды' })
-  expect(await brands.getAttribute('href')).toBe('/brands') // it still sleeps
+  expect(await brands.getAttribute('href')).toBe('/brands') // the footer is still asleep
 
   await page.locator('#footer').scrollIntoViewIfNeeded()
   await expect.poll(() => brands.getAttribute('href')).toBe('/kazan/brands')

@@ -21,7 +21,7 @@ test('a form that is not right leads the keyboard to its first fault', async ({ 
   await page.keyboard.press('Enter', { delay: 100 })
   const tick = page.getByRole('checkbox')
   expect(await tick.evaluate(field => field === document.activeElement)).toBe(true)
-  expect(await tick.isChecked()).toBe(false) // by the release of the key
+  expect(await tick.isChecked()).toBe(false) // releasing the key must not tick it
 })
 
 test('a phone does not zoom into a field', async ({ openPage }) => {

@@ -46,7 +46,7 @@ test.for([390, 768, 1440])(
           setTimeout(resolve, 500, 0)
         }),
     )
-    // A word may be a little wider once its font is there.
+    // Texts may be a little wider before the font has loaded.
     expect(distance).toBeLessThan(8)
   },
 )
@@ -95,7 +95,7 @@ test('what is below a category opens by mouse, by a first tap and by keyboard', 
   const tablet = await openPage('/', { width: 900, hasTouch: true })
   const men = tablet.getByTestId('header-navigation-1')
   const link = men.getByRole('link').first()
-  // Vue keeps an element's listeners under a symbol.
+  // When a part is awake, its elements have a symbol under which Vue keeps their listeners.
   await expect.poll(() => link.evaluate(element => Object.getOwnPropertySymbols(element).length)).toBeGreaterThan(0)
   await link.tap()
   await expect.poll(() => men.getByRole('link', { name: 'Куртки' }).isVisible()).toBe(true)

@@ -14,7 +14,7 @@ test('the first visit asks for whom the shop is, and the next ones remember', as
   const { x, y } = (await choice.boundingBox())!
   await choice.tap()
   await question(page).waitFor({ state: 'detached' })
-  await page.touchscreen.tap(x + 20, y + 20) // many tap twice
+  await page.touchscreen.tap(x + 20, y + 20) // many customers tap twice
   await heading(page, 'Новая коллекция').waitFor()
   expect(await tab(page, 'Мужчинам').getAttribute('aria-selected')).toBe('true')
   expect(await page.evaluate(() => getComputedStyle(document.documentElement).overflow)).not.toBe('hidden')

@@ -6,7 +6,7 @@ import { keepCart, makeCart } from './openCart'
 import { tokenOfFirst } from './signInFirst'
 
 const cookies = { 'cookie-policy-viewed': 'true', homepageVariant: 'female' }
-/** Enough for a page that scrolls. */
+/** Enough products for a cart that scrolls. */
 const things = ['platya', 'palto', 'kurtki', 'zhakety', 'bryuki'].map(kind => findSize(`zhenskaya-odezhda/${kind}`))
 const focused = (page: Page) => page.evaluate(() => document.activeElement!.getAttribute('data-testid'))
 
@@ -24,7 +24,7 @@ test('the arrows reach each audience of the home page', async ({ openPage }) => 
 test('on a phone the cart’s button comes right after the sizes', async ({ openPage }) => {
   const page = await openPage('/product/sample-plain', { cookies, ...devices['Pixel 7'] })
   await page.getByTestId('productSizes').locator('[aria-pressed]').last().focus()
-  await page.keyboard.press('Tab') // the table of sizes
+  await page.keyboard.press('Tab') // goes to the link to the size table
   await page.keyboard.press('Tab')
   expect(await focused(page)).toBe('addToCart')
 })

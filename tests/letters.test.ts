@@ -31,7 +31,7 @@ test('a letter’s link sets a new password, once, and leaves the address', asyn
   await late.getByText('ссылки на изменение пароля истек').waitFor()
   await late.reload()
   await late.waitForURL('**/customer/account/login')
-  // A customer has nothing to restore.
+  // A customer who is signed in needs no new password.
   await page.goto(link)
   await page.getByRole('heading', { name: 'Мои данные' }).waitFor()
 })

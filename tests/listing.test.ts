@@ -57,7 +57,7 @@ test('on a phone, who left a listing with the first tap finds the products of th
   expect(found).toEqual(await names())
 })
 
-/** What stands in the way of the first tap. */
+/** Troubles that the first tap on a tile has to survive. */
 const hindrances = {
   'opens the product as the tile shows it, before any answer': (page: Page) =>
     page.route('**/elastic/product/**', () => {}),

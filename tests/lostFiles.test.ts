@@ -10,7 +10,7 @@ const dress = findSize('zhenskaya-odezhda/platya')
 const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textContent()
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
-/** Loses the script of a source file the first times that it is asked for. */
+/** Lets the script of a source file fail the first few times that it is loaded. */
 async function lose(page: Page, source: string, times = 1) {
   const lost = { count: 0 }
   const abort = (route: Route) => {
@@ -31,7 +31,7 @@ test.for([
   const prepare = async (page: Page) => {
     lost = await lose(page, source)
   }
-  // The server draws it for a desktop, so here all of it wakes at once.
+  // The server draws the page for a desktop. On a phone's width, all of it wakes at once.
   await openPage(path, { expected, prepare, width: 390 })
   expect(lost.count).toBe(1)
 })
@@ -63,7 +63,7 @@ test('what is lost again and again says so, and the next press works', async ({ 
 
 test('without a connection a tap on a link keeps the shop on the screen', async ({ openPage }) => {
   const page = await openPage('/brands', { expected, savesData: true })
-  // Notices come with the customer's first move.
+  // The code for notices loads with the customer's first action.
   await page.mouse.move(300, 300)
   await page.getByText('Использование файлов Cookie').waitFor()
   await page.context().setOffline(true)
@@ -116,7 +116,7 @@ test.for([
     const toast = page.getByText('Произошла сетевая ошибка')
     for (const [button, outcome] of find(page)) {
       await button.waitFor()
-      // In the cart notices come with the customer's first move.
+      // In the cart, the code for notices loads with the customer's first action.
       if (path === '/cart') await page.mouse.move(200, 300)
       await page.waitForLoadState('networkidle')
       await page.context().setOffline(true)

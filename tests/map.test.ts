@@ -51,7 +51,7 @@ test('a list beside the map opens its shops, and other points bring the map to t
   await page.getByRole('button', { name: 'Пункты выдачи' }).click()
   await expect.poll(() => inView(page).count()).toBe(240)
   expect(await page.getByRole('dialog').count()).toBe(0)
-  // Quick presses add up, and the map goes on listening.
+  // Quick presses are added up, and the map still reacts afterwards.
   await page.getByRole('button', { name: 'Приблизить' }).evaluate(async (button: HTMLElement) => {
     for (let press = 0; press < 4; press++) {
       button.click()
@@ -66,7 +66,7 @@ test('a list beside the map opens its shops, and other points bring the map to t
     zoomIn.click()
     shops.click()
   })
-  await page.waitForTimeout(800) // a zoom that still waited would lead away again
+  await page.waitForTimeout(800) // if a zoom were still waiting, it would move the map again
   await expect.poll(() => inView(page).count()).toBe(6)
 })
 
@@ -114,7 +114,7 @@ test('on a phone a pin shows its shop, also after the customer has been to the p
   await pin(page, 'ТРЦ «Белая дача»').tap()
   const card = page.getByRole('region', { name: 'ТРЦ «Белая дача»' })
   await card.waitFor()
-  // Its place is seen, too.
+  // The pin has to be in view, too.
   const bottomOf = async () => {
     const { y, height } = (await pin(page, 'ТРЦ «Белая дача»').boundingBox())!
     return y + height

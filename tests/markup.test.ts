@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { test as base } from './rendered/renderedTest'
 
-/** The samples' pictures and videos are nowhere. */
+/** The pictures and videos of the samples don't exist, so their errors are expected. */
 const test = base.extend(
   'openSample',
   ({ openRendered }) =>

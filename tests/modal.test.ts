@@ -35,7 +35,7 @@ test('the keyboard stays in an open modal and returns to where it was, in old br
 test('a press that begins in the box and ends beside it leaves the modal open', async ({ openPage }) => {
   const page = await openPage(workbench, { baseURL: inject('workbenchUrl'), reducedMotion: 'reduce' })
   await page.getByRole('button', { name: 'Изменить имя' }).click()
-  await page.getByRole('textbox', { name: 'Имя' }).hover() // once the modal has come to a stop
+  await page.getByRole('textbox', { name: 'Имя' }).hover() // waits until the dialog has stopped moving
   await page.mouse.down()
   await page.mouse.move(20, 300)
   await page.mouse.up()
@@ -67,7 +67,7 @@ test('a modal stands above the tab bar, wherever its owner is, in the size that 
 }) => {
   const page = await openPage('/cart?coupon=SPRING', { width: 390, reducedMotion: 'reduce' })
   const modal = page.getByRole('dialog')
-  await modal.click({ trial: true }) // once it has come to a stop
+  await modal.click({ trial: true }) // waits until the dialog has stopped moving
   const [tabs, room, box] = await Promise.all(
     [page.locator('.tabs'), modal, modal.locator('.modal-container')].map(item => item.boundingBox()),
   )

@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import { test } from './browserTest'
 import { builtFile } from './builtFile'
 
-/** Opens a page as a link in the shop does. */
+/** Opens a page as a link inside the shop does. */
 const follow = (page: Page, path: string) =>
   page.evaluate(async path => {
     const { __vue_app__: app } = document.querySelector('#app') as Element & { __vue_app__: import('vue').App }
@@ -14,8 +14,8 @@ const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textCont
 
 test('each step back leads one page back', async ({ openPage }) => {
   const page = await openPage('/kazan/brands')
-  await follow(page, '/novaya-kollekciya') // the storefront is asked what this is
-  await follow(page, '/spb/shops') // opens in the customer's city
+  await follow(page, '/novaya-kollekciya') // asks the storefront whether the editors have such a page
+  await follow(page, '/spb/shops') // opens in the customer's own city
   expect(pathOf(page)).toBe('/kazan/shops')
   for (const path of ['/novaya-kollekciya', '/kazan/brands']) {
     await page.goBack()
@@ -45,7 +45,7 @@ test('who reads on before the scripts have come stays at that place', async ({ o
 test('"back" right after a reload opens the page before, though the app has not started yet', async ({ openPage }) => {
   const page = await openPage('/brands')
   await follow(page, '/shops')
-  await page.route(/\.js$/, () => {}) // they never come
+  await page.route(/\.js$/, () => {}) // the scripts never arrive
   await page.reload({ waitUntil: 'commit' })
   await page.waitForFunction(() => document.readyState === 'interactive')
   await page.unroute(/\.js$/)

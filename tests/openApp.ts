@@ -10,11 +10,11 @@ import { controls } from '../sample/controls'
 import type { Fault } from '../sample/Shop'
 
 export interface OpenAppOptions {
-  /** What the app runs in; "browser" if left out. */
+  /** The platform on which the app runs; "browser" if left out. */
   target?: 'browser' | 'android' | 'ios'
-  /** Opens this page and waits until it is there; without it the app starts and opens none. */
+  /** Opens this page and waits for it. Without a path, the app starts without a page. */
   path?: string
-  /** How the storefront fails from the beginning. */
+  /** Faults of the storefront from the start on. */
   faults?: Fault[]
 }
 
@@ -25,7 +25,7 @@ const drawnInPlace = defineComponent(
   { props: ['target'] },
 )
 
-/** Starts the real app on a storefront of its own, as a page does that no server rendered. */
+/** Starts the real app with its own storefront, as on a page that no server has rendered. */
 export async function openApp({ target = 'browser', path, faults = [] }: OpenAppOptions = {}) {
   const url = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
   const storefront = controls(url)
@@ -63,7 +63,7 @@ export async function openApp({ target = 'browser', path, faults = [] }: OpenApp
     taskClient: getTaskClient(),
     esTaskClient: getEsTaskClient(),
     storefront,
-    /** Draws a component inside this app. */
+    /** Draws a component as a part of this app. */
     mount: <T extends Component>(component: T, options: ComponentMountingOptions<T> = {}) =>
       mount(component, {
         attachTo: document.body,

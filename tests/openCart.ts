@@ -7,7 +7,7 @@ async function ask(url: string, cart: string, body?: object, token = '') {
   return (await answer.json()).result
 }
 
-/** A guest's cart with one of each, made without the app; gives its token. */
+/** Makes a guest's cart with one piece of each size, without the app. Gives the cart's token. */
 export async function makeCart(siteUrl: string, sizes: { childId: number }[]): Promise<string> {
   const call = (path: string, cart: string, body: object) => ask(siteUrl + path, cart, body)
   const cart = await call('/api/cart/create', '', {})
@@ -17,7 +17,7 @@ export async function makeCart(siteUrl: string, sizes: { childId: number }[]): P
   return cart
 }
 
-/** The browser has this cart from the first page on, until the app changes it. */
+/** Gives this cart to the browser before its first page. From then on, the app may change it. */
 export const keepCart = (page: Page, cart: string) =>
   page.addInitScript(cart => {
     if (sessionStorage.getItem('has-cart')) return
@@ -25,7 +25,7 @@ export const keepCart = (page: Page, cart: string) =>
     localStorage.setItem('shop/carts/current-cart-token', cart)
   }, cart)
 
-/** The browser has a checkout of these things, as a reload finds it. */
+/** Gives the browser a checkout of these sizes, as a reload would find it. */
 export async function keepCheckout(page: Page, siteUrl: string, token: string, sizes: { childId: number }[]) {
   const cart = String(await ask(`${siteUrl}/api/cart/create?token=${token}`, '', {}, token))
   for (const { childId } of sizes) {

@@ -9,13 +9,13 @@ import type { Store } from '@/data/store'
 import { fillCart } from './fillCart'
 import { openApp } from './openApp'
 
-/** Leads from the cart to the checkout's page, as the customer finds it. */
+/** Does what leads from the cart to the checkout's page. */
 export async function prepare(store: Store) {
   await prepareCheckout(store, store.getters['basket/selectedList'])
   await store.dispatch('vl-checkout/setDefaultPersonalDetails', store.state.user.current!)
 }
 
-/** A checkout of one thing of each kind, with nothing chosen yet. */
+/** Opens a checkout with one product of each kind. Nothing is chosen yet. */
 export async function openCheckout(...things: Parameters<typeof fillCart>[1][]) {
   const app = await openApp()
   const { address } = await fillCart(app, ...things)
@@ -32,7 +32,7 @@ export async function chooseCourierAddress(app: Checkout) {
   await carrierMethodClick(app.store, app.address)
 }
 
-/** With the first day and hours on offer, for each shipment. */
+/** Chooses the courier, and the first possible day and hours for each shipment. */
 export async function chooseCourier(app: Checkout) {
   const { store, checkout } = app
   await chooseCourierAddress(app)

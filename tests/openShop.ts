@@ -2,20 +2,20 @@ import { inject } from 'vitest'
 import { controls } from '../sample/controls'
 
 interface Question {
-  /** Of the customer's session. */
+  /** The token of a signed-in customer. */
   token?: string
   /** The cart's token. */
   cart?: string | number
   body?: object
-  /** GET, or POST with a body, if left out. */
+  /** If left out, GET, or POST if there is a body. */
   method?: string
   headers?: Record<string, string>
 }
 
-/** A storefront of its own, its controls and a way to call it without the app. */
+/** A test's own storefront, with its controls and a function that calls it without the app. */
 export function openShop() {
   const url = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
-  /** The answer; a refusal has an `error`. */
+  /** Gives the answer. If the storefront has refused, that has an `error`. */
   async function call<T>(
     path: string,
     { token, cart = '', body, method = body ? 'POST' : 'GET', headers }: Question = {},

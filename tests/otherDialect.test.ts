@@ -4,7 +4,7 @@ import { findProducts } from '../sample/assortment/findProducts'
 import { test as base } from './browserTest'
 import { tokenOfFirst } from './signInFirst'
 
-/** The storefront says everything in other words, and what the app asks of it is held against what it has to say. */
+/** The storefront uses other words, as a real one may. It also checks the app's calls, which must have no flaws. */
 const test = base.extend('storefront', async ({ storefront, onTestFinished }) => {
   await storefront.speakOtherwise()
   onTestFinished(async () => {
@@ -14,7 +14,7 @@ const test = base.extend('storefront', async ({ storefront, onTestFinished }) =>
   return storefront
 })
 
-/** The notice would lie over buttons. */
+/** Without this, the notice about cookies would cover buttons. */
 const cookies = { 'cookie-policy-viewed': 'true' }
 const atBank = (page: Page) => page.waitForURL('**/media/bank/**')
 

@@ -2,7 +2,7 @@ import { builtinEnvironments, type Environment } from 'vitest/runtime'
 
 const network = ['fetch', 'Headers', 'Request', 'Response', 'AbortController', 'AbortSignal'] as const
 
-/** A made-up page with the real network: the page's own `fetch` fails in other ways than a browser's. */
+/** A simulated page with the real network functions: its own `fetch` fails in other ways than a browser's. */
 export default {
   ...builtinEnvironments['happy-dom'],
   async setup(global, options) {
@@ -11,7 +11,7 @@ export default {
     Object.assign(global, real)
     return {
       async teardown(global) {
-        // What the last test has left to a timer still looks at the page.
+        // Timers that the last test has left behind may still use the page.
         await new Promise(resolve => setTimeout(resolve, 500))
         await page.teardown(global)
       },

@@ -9,8 +9,8 @@ const listing = '/catalog/zhenskaya-odezhda/platya'
 const inKb = (size: number) => size / 1024
 
 /**
- * What a page needs before it is alive, in KB as gzip: itself with its styles, and the scripts that it names with all that
- * these import.
+ * The most that a page may load before it reacts, in KB after gzip. `html` is the page itself with its styles, `script`
+ * the scripts that it names, with all that these import.
  */
 test.for([
   { path: '/error', html: 19, script: 85 },
@@ -40,12 +40,12 @@ test.for([
   })
 })
 
-/** Trackers start when the customer does. Nobody waits for them. */
+/** Whether the customer waits for this file. Trackers load later, and nobody waits for them. */
 const isAwaited = (request: Request) =>
   ['script', 'stylesheet'].includes(request.resourceType()) &&
   !request.url().endsWith(builtFile('src/analytics/connectTrackers.ts'))
 
-/** Waits until nothing has loaded for a while. */
+/** Waits until nothing has loaded for a second. */
 async function untilSettled(page: Page, requests: Request[]) {
   for (let count = -1; count < requests.length; ) {
     count = requests.length

@@ -7,7 +7,10 @@ import { run } from './run'
 
 beforeAll(() => run('npm run build:phone'), 60_000)
 
-/** As in the phone's shell, the app brings its own files and finds everything else on the shop's site. */
+/**
+ * Serves the app as the phone's shell does: the app's own files come from the build, everything else from the shop's
+ * site.
+ */
 const serveApp = (page: Page) =>
   page.route(`${buildConfig.baseUrl}/**`, async route => {
     const { pathname, search } = new URL(route.request().url())

@@ -17,7 +17,7 @@ const lines = [sizes.find(isInShop)!, sizes.find(size => !isInShop(size))!].map(
 
 const cookies = { 'cookie-policy-viewed': 'true' }
 
-/** The points of a guest who has signed in on the way. */
+/** Opens the map of pickup points, for a guest who has signed in on the way. */
 const test = base.extend(
   'openMap',
   ({ storefront, shop: site, openPage }) =>

@@ -7,9 +7,9 @@ import { test as base } from './rendered/renderedTest'
 const file = await readFile('src/ui/media/defaultImagePlaceholder.png')
 
 interface OpenPictureOptions extends OpenPageOptions {
-  /** So many requests get an answer that is no picture. */
+  /** The number of requests that get no picture, but something else. */
   broken?: number
-  /** The answer is there before the app. */
+  /** The picture has loaded before the app starts. */
   isFirst?: boolean
 }
 
@@ -35,7 +35,7 @@ const test = base.extend(
         page,
         image,
         requests,
-        /** Where the picture comes from, once there is one. */
+        /** The address from which the picture was loaded, once there is one. */
         source: async () => {
           const [source, width] = await image.evaluate((image: HTMLImageElement) => [
             image.currentSrc,

@@ -8,16 +8,16 @@ import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vites
 import { controls } from '../sample/controls'
 import { findFreePort } from './startSite'
 
-/** Tells which processes there are, and lets a test make them fail. */
+/** Runs in each process: prints its id, and lets a test make it fail. */
 const inEachProcess = `console.log('process ' + process.pid)
 process.on('SIGUSR2', () => { throw new Error('unforeseen') })`
 
-/** The build runs without the folder that it was made in. */
+/** A copy of the build, to show that it runs without the folder in which it was made. */
 const folder = mkdtempSync(join(tmpdir(), 'shop-'))
 beforeAll(() => cpSync('dist', folder, { recursive: true }))
 afterAll(() => rmSync(folder, { recursive: true }))
 
-/** The built shop with two processes that answer, and a call on its way to which the storefront takes its time. */
+/** Starts the built shop with two processes, and a call that the storefront answers late. */
 async function startShop() {
   const storefrontUrl = `${inject('storefrontUrl')}/~${crypto.randomUUID()}`
   const port = await findFreePort()

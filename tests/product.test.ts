@@ -22,12 +22,12 @@ test('blocks below the first screen sleep until the customer comes near', async 
   const page = await openPage(address, devices['Pixel 7'])
   await page.waitForTimeout(1000)
   const button = page.getByTestId('openCompleteLook')
-  /** Vue keeps an element's listeners under a symbol. */
+  /** When a part is awake, its elements have a symbol under which Vue keeps their listeners. */
   const isAwake = () => button.evaluate(element => Object.getOwnPropertySymbols(element).length > 0)
   expect(await isAwake()).toBe(false)
   await page.getByText('Заверши свой образ').scrollIntoViewIfNeeded()
   await expect.poll(isAwake).toBe(true)
-  // What belongs to the phone's first look makes room again at the top.
+  // At the top of the page, the tab bar hides. Further down it shows again.
   await expect.poll(() => page.locator('nav.tabs').isVisible()).toBe(true)
 })
 
@@ -65,7 +65,7 @@ test('without a look of its own, a product brings others of its category as soon
   expect(await storefront.getCalls(path)).toEqual([])
   const row = page.locator('section.related-products')
   const heading = row.getByRole('heading', { name: 'Вас может заинтересовать' })
-  // What wakes above it may move it away once more.
+  // Blocks above may wake and move it out of view again.
   await expect
     .poll(async () => {
       await page.locator('.related-products').scrollIntoViewIfNeeded()
@@ -76,7 +76,7 @@ test('without a look of its own, a product brings others of its category as soon
   expect(await storefront.getCalls(path)).toHaveLength(1)
 })
 
-/** The sizes of the plain product that were put into the cart. */
+/** The sizes of the plain product that the app has put into the cart. */
 async function addedSizes(storefront: ReturnType<typeof controls>) {
   const calls = await storefront.getCalls('/api/cart/add-item')
   const ids = calls.map(({ body }) => (body as { cartItem: { product_id: number } }).cartItem.product_id)
@@ -115,7 +115,7 @@ test('what is pressed while only the frame around the page is alive counts once'
   const pressAtOnce = () =>
     Object.defineProperty(Element.prototype, '__vue_app__', {
       async set() {
-        await null // the frame has just been mounted
+        await null // the frame of the page has just been mounted
         const [size] = [...document.querySelectorAll<HTMLElement>('[data-testid=productSizes] button')].filter(
           button => button.textContent.trim() === '48',
         )
@@ -163,7 +163,7 @@ test('a reservation goes on with its shop when the phone is turned', async ({ op
 })
 
 test('the first click on the page counts, though its script is not there yet', async ({ openPage }) => {
-  // On a fast machine the thumbnails come alive within one tick of the clock. Here it ticks more slowly.
+  // On a fast machine, the thumbnails wake before the clock has moved on. Here it moves more slowly.
   const slowClock = () => {
     const { now } = Date
     Date.now = () => now() - (now() % 4)
@@ -222,7 +222,7 @@ test('a customer’s own price takes the place of the one that the server drew',
 test.for([
   ['plain', 'a phone', devices['Pixel 7']],
   ['plain', 'a computer', { width: 1440 }],
-  // Guests see at once what makes up this one's discount.
+  // This product also shows guests how its discount is made up.
   ['catalog-rule', 'a computer', { width: 1440 }],
 ] as const)(
   'nothing moves when a member’s own price and bonuses come: %s on %s',

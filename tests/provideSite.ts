@@ -6,7 +6,7 @@ import { run } from './run'
 import { startSite } from './startSite'
 import { startWorkbench } from './startWorkbench'
 
-/** The shop as customers get it, built from the files as they are now, and the pages that show single components. */
+/** Builds the shop from the present files, as customers get it, and the pages that show single components. */
 export default async function (project: TestProject) {
   project.provide('chromiumPath', findChromium())
   async function open() {
@@ -23,7 +23,7 @@ export default async function (project: TestProject) {
     }
   }
   let close = await open()
-  // In watch mode.
+  // In watch mode, builds again before each run.
   project.onTestsRerun(async () => {
     await close()
     close = await open()
@@ -31,7 +31,10 @@ export default async function (project: TestProject) {
   return () => close()
 }
 
-/** "dist" is what customers get; "dist/tests" also tells where the browser drew something else than the server. */
+/**
+ * "dist" is what customers get. The build in "dist/tests" also reports where the browser has drawn something else than
+ * the server.
+ */
 async function buildSite() {
   await Promise.all([run('npm run build'), run('npx vite build --mode checked --outDir dist/tests/client')])
   await cp('dist/server', 'dist/tests/server', { recursive: true })

@@ -1,7 +1,7 @@
 import type { TestProject } from 'vitest/node'
 import { startStorefront } from '../sample/startStorefront'
 
-/** One storefront serves the whole run; every test opens a shop of its own in it. */
+/** Starts one storefront for the whole run. Each test opens its own shop in it. */
 export default async function ({ provide }: TestProject) {
   const storefront = await startStorefront()
   provide('storefrontUrl', storefront.url)

@@ -13,7 +13,7 @@ async function choose(page: Page, testId: string, option: string | RegExp) {
   await page.getByRole('option', { name: option }).first().click()
 }
 
-/** More than a return may hold. */
+/** Makes a photo that is larger than a return may have. */
 async function takeLargePhoto(page: Page) {
   const content = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 1000, height: 1000 })
@@ -42,7 +42,7 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await choose(page, 'return-reason-select', 'Брак')
   await line.getByLabel('фото товара целиком').setInputFiles(photo)
   await line.getByLabel('фото брака').setInputFiles({ ...photo, buffer: await takeLargePhoto(page) })
-  // It takes a while to get ready, and is there all the same.
+  // The photo takes a while to load. Changing the reason meanwhile must not lose it.
   await choose(page, 'return-reason-select', 'Не подошел размер')
   await choose(page, 'return-reason-select', 'Брак')
   for (const label of ['вшивной бирки', 'внутренней бирки']) {
@@ -65,7 +65,7 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await next.tap()
 
   await next.and(page.getByText('Введите реквизиты')).tap()
-  // As banks show it.
+  // Banks show their numbers with blanks.
   for (const [name, text] of Object.entries({ ...account, ...holder, bankKs: '3010 1810 4000 0000 0225' })) {
     await page.getByRole('dialog').getByTestId(`BankForm-${name}`).getByRole('textbox').fill(text)
   }
@@ -80,7 +80,7 @@ test('a faulty thing goes back with photos; the account that the money goes to i
   await page.getByRole('link', { name: 'Возвраты в процессе' }).tap()
   await page.getByRole('link', { name: 'Подробнее о возврате' }).first().tap()
   await page.getByText('photo_vnutrennei_birki.png').waitFor()
-  await page.getByText('photo_braka.jpg').waitFor() // made smaller
+  await page.getByText('photo_braka.jpg').waitFor() // the photo that had to be made smaller
   await page.getByText('Разошёлся "шов" <b>слева</b>').waitFor()
   await checkAccess(page)
   const download = page.waitForEvent('download')

@@ -5,10 +5,13 @@ import { categories } from '../sample/assortment/categories'
 import { getProducts } from '../sample/assortment/products'
 import { test as base, untilAlive } from './browserTest'
 
-/** On pages that also tell where the browser drew something else than the server. */
+/** Uses the build that also reports where the browser has drawn something else than the server. */
 const test = base.extend('build', 'dist/tests')
 
-/** What stands in for the parameters of the route table, some by what is before them; for any other it is "1". */
+/**
+ * Values for the parameters of the routes, some of them only behind a certain part of the path. Any other parameter is
+ * "1".
+ */
 const samples: Record<string, string> = {
   prefix_url: 'kazan',
   'catalog/slug': categories[0].slug,
@@ -27,12 +30,12 @@ const fill = (path: string) =>
   })
 const pages = createRoutes(buildConfig, [])
   .flatMap(({ path, alias = [], meta }) => [path, ...alias].map(path => ({ path, meta })))
-  // Pages that letters lead to send everybody else on, and so does the checkout without a cart.
+  // Without a letter's link or a cart, these pages lead elsewhere.
   .filter(({ path }) => !/pathMatch|createpassword|confirm_email|checkout/.test(path))
   .map(({ path, meta }) => ({
     address: fill(path),
     isClosed: meta?.requiresAuth,
-    // What cart and account say depends on the customer, whom only the browser knows.
+    // These pages show what belongs to the customer, whom only the browser knows.
     isPersonal: /cart|myAccount/.test(meta?.rootComponent ?? ''),
   }))
 

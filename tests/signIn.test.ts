@@ -12,7 +12,7 @@ test('a new customer registers over a product and reads a text on the way', asyn
   const product = `/product/${getProducts()[0].record.url_key}`
   const page = await openPage(product, { width: 390 })
   const form = page.locator('dialog[open]')
-  await page.evaluate(() => scrollTo(0, 900)) // which brings the tab bar
+  await page.evaluate(() => scrollTo(0, 900)) // shows the tab bar
   await page.getByRole('button', { name: 'Личный кабинет' }).tap()
   await form.getByText('Еще не зарегистрированы?').tap()
   await form.getByLabel('Телефон').fill('8 900 123 45 67')
@@ -62,7 +62,7 @@ test('a customer signs in, is still there after a reload, and signs out, in all 
   expect(pathOf(page)).toBe('/customer/account')
   await other.waitForURL('**/customer/account')
 
-  // The sign-in has nothing to say to a customer.
+  // Customers who are signed in don't get the sign-in page.
   await page.goto('/customer/account/login')
   await page.waitForURL('**/customer/account')
 

@@ -1,12 +1,12 @@
 import type { openApp } from './openApp'
 
-/** The customer whom the README names, with a year of orders and returns. */
+/** Signs in the customer from the README, who has orders and returns of a whole year. */
 export async function signInFirst({ store }: Awaited<ReturnType<typeof openApp>>) {
   await store.dispatch('user/loginByPhone', { username: '79000000001', password: 'velmora-1', constantPassword: true })
   await store.dispatch('user/startSession')
 }
 
-/** The token of that customer, for a browser test on the shop at `url`. */
+/** The same customer's token, for a browser test of the shop at `url`. */
 export async function tokenOfFirst(url: string): Promise<string> {
   const answer = await fetch(`${url}/api/ext/bx-user/login-by-phone`, {
     method: 'POST',

@@ -4,11 +4,11 @@ import { resolve } from 'node:path'
 import { createInterface } from 'node:readline'
 import { Worker } from 'node:worker_threads'
 
-/** Starts the built web server in front of a storefront. */
+/** Starts the built web server, which calls this storefront. */
 export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessEnv = {}, folder = 'dist') {
   const port = await findFreePort()
   const url = `http://127.0.0.1:${port}`
-  // A thread ends with its test run, also with one that is broken off.
+  // In a thread, which ends with its test run, even if that is interrupted.
   const site = new Worker(resolve(folder, 'server/main.js'), {
     env: {
       ...process.env,
@@ -17,7 +17,7 @@ export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessE
       SITE_ORIGIN: url,
       STOREFRONT_URL: storefrontUrl,
       PROCESSES: '1',
-      // On a busy machine, too, pages have to come rendered, and whole.
+      // Also on a busy machine, the server has to send complete pages.
       RENDER_TIMEOUT: '15000',
       ...settings,
     },
@@ -36,7 +36,7 @@ export async function startSite(storefrontUrl: string, settings: NodeJS.ProcessE
   })
   return {
     url,
-    /** Its lines so far. */
+    /** The lines that the server has logged so far. */
     log,
     async close() {
       await site.terminate()

@@ -1,6 +1,6 @@
 import { preview } from 'vite'
 
-/** Opens the built workbench in front of a storefront. */
+/** Serves the built workbench, which calls this storefront. */
 export async function startWorkbench(storefrontUrl: string) {
   const server = await preview({
     logLevel: 'warn',

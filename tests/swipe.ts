@@ -2,7 +2,10 @@ import type { CDPSession, Page } from 'playwright-core'
 
 const sessions = new WeakMap<Page, CDPSession>()
 
-/** A finger's way over the page. Its events carry exact times, or it would end somewhere else on a busy machine. */
+/**
+ * Swipes over the page with a finger. The events have exact times; otherwise, on a busy machine, the swipe would end
+ * somewhere else.
+ */
 export async function swipe(page: Page, from: [x: number, y: number], by: [x: number, y: number], { ms = 120 } = {}) {
   const session = sessions.get(page) ?? (await page.context().newCDPSession(page))
   sessions.set(page, session)

@@ -7,7 +7,7 @@ import { swipe } from './swipe'
 
 const listing = '/catalog/zhenskaya-odezhda/platya'
 const tiles = (page: Page) => page.locator('.listing-tile')
-/** Tiles from the server come alive with the first touch: then the next picture is there, too. */
+/** Wakes the tiles, as the customer's first action does. Then each has its next picture, too. */
 async function wake(page: Page) {
   await page.evaluate(() => dispatchEvent(new Event('scroll')))
   await tiles(page).first().locator('.slide img').nth(1).waitFor({ state: 'attached' })
@@ -42,7 +42,7 @@ test('tiles stand where they stay while the rest of their row is still arriving'
 })
 
 test('a swipe over the pictures shows the next one, a tap opens the product', async ({ openPage }) => {
-  // The notice about cookies would lie over the pictures.
+  // Without this, the notice about cookies would cover the pictures.
   const page = await openPage(listing, { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
   const { x, y } = (await tiles(page).first().boundingBox())!
   const active = () =>
@@ -50,7 +50,7 @@ test('a swipe over the pictures shows the next one, a tap opens the product', as
       .first()
       .locator('.bars i')
       .evaluateAll(bars => bars.findIndex(bar => bar.className))
-  // The first one wakes the tiles.
+  // The first swipe also wakes the tiles.
   for (const shown of [1, 2, 0]) {
     await swipe(page, [x + 150, y + 150], [-120, 0])
     await expect.poll(active).toBe(shown)
@@ -85,7 +85,7 @@ test('the keyboard meets each tile once, and the arrows', async ({ openPage }) =
     met.push(await page.evaluate(() => document.activeElement!.textContent!))
   }
   expect(met).toEqual(names)
-  await row.locator('.carousel-row[style*=translate]').first().waitFor() // before it is alive there is no way back
+  await row.locator('.carousel-row[style*=translate]').first().waitFor() // only an awake row lets the keyboard go back
   await expect.poll(() => left(page, '.product-tile-mini')).toBeLessThan(-1000)
   for (const _ of ['previous', 'next']) await page.keyboard.press('Tab')
   await page.keyboard.press('Shift+Tab')

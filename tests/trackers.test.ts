@@ -3,11 +3,11 @@ import { expect } from 'vitest'
 import type { controls } from '../sample/controls'
 import { test as base } from './browserTest'
 
-/** A shop with all trackers on; the storefront's stand-ins keep what they are told. */
+/** A shop with all trackers. The sample's stand-ins for them note what they are told. */
 const test = base.extend('settings', { TRACKERS: 'sample' })
 
 const use = (page: Page) => page.mouse.move(300, 300)
-/** A list shows before its scripts are there; a tile that listens has marks of its own on its links. */
+/** Waits until the tiles are awake: then their links have a symbol under which Vue keeps listeners. */
 const untilListening = (page: Page) =>
   page.waitForFunction(() => {
     const link = document.querySelector('a[href*="/product/"]')
@@ -71,7 +71,7 @@ test('no tracker learns what a letter’s link carries', async ({ storefront, op
   expect(told).not.toContain(email)
 })
 
-/** As its vendor's script would be if each of its functions failed. */
+/** A tracker's script whose functions all fail. */
 const broken = `{
   const fail = () => { throw new Error('broken tracker') }
   const lists = ['dataLayer', 'dataLayerYa', 'customerEvents', '_tmr', 'rrApiOnReady']
@@ -105,7 +105,7 @@ test.for([
   },
 )
 
-/** A picture's request and a script's may overtake each other. */
+/** Expects these records in any order, since a picture's request and a script's may overtake each other. */
 const anyOrder = (...records: object[]) =>
   expect.arrayContaining(records.map(record => expect.objectContaining(record)))
 
@@ -113,7 +113,7 @@ test('each other tracker hears in its own words of a visit and an addition to th
   storefront,
   openPage,
 }) => {
-  // On a phone, where little of the page is in view.
+  // On a phone's width, little of the page is in view, so few things are reported.
   const page = await openPage('/product/sample-plain', { width: 390 })
   await use(page)
   await page.getByTestId('addToCart').first().click()
@@ -186,14 +186,14 @@ test('from the start page to the bank each step of a sale is told once and in or
   const otherTab = await page.context().newPage()
   await otherTab.goto('/checkout')
   await otherTab.getByRole('button', { name: 'Самовывоз' }).waitFor()
-  // On a slow phone the bank's page may come before the trackers have had their turn.
+  // On a slow phone, the bank's page may open before the trackers have got their calls.
   const devTools = await page.context().newCDPSession(page)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 10 })
   await page.getByRole('button', { name: 'Оплатить', exact: true }).last().click()
   await page.waitForURL('**/media/bank/**')
 
   const sales = async () => (await recordsOf(storefront)).filter(({ ecommerce }) => ecommerce).map(({ event }) => event)
-  // Given time, the other tab tells of its checkout, too.
+  // If there is time, the other tab reports its checkout, too. That record counts once.
   const isOwn = (event: unknown, index: number, all: unknown[]) =>
     event !== 'ecommerceCheckout1' || all.indexOf(event) === index
   await expect
@@ -213,6 +213,6 @@ test('from the start page to the bank each step of a sale is told once and in or
   expect(counted).toEqual(['click', 'detail', 'add', 'purchase'])
 
   await otherTab.getByRole('button', { name: 'Самовывоз' }).click()
-  await otherTab.waitForURL('**/media/bank/**') // it has found the order, and leads on
+  await otherTab.waitForURL('**/media/bank/**') // the tab has noticed the order, and leads to its payment
   expect((await sales()).filter(event => event === 'ecommercePurchase_test')).toHaveLength(1)
 })

@@ -6,11 +6,14 @@ interface Own {
   isOver?: boolean
 }
 
-/** Each test has its own application, as each page on the server does. All test files of a worker share this one file. */
+/** Each test has its own application, as each page on the server does. All test files of a worker share this module. */
 const applications = new AsyncLocalStorage<Own>()
 keepApplicationIn(applications)
 
-/** What the test leaves running finds its own application still, not the next test's, and gets no answers any more. */
+/**
+ * Runs a test. Calls that it leaves running still find its application, not that of the next test, and their answers
+ * never arrive.
+ */
 export async function withOwnApplication(runTest: () => Promise<void>) {
   const own: Own = {}
   await applications.run(own, runTest)

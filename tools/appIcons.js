@@ -15,7 +15,7 @@ async function draw(size) {
 writeFileSync(new URL('apple-touch-icon.png', folder), await draw(180))
 for (const size of [192, 512]) writeFileSync(new URL(`app-icon-${size}.png`, folder), await draw(size))
 
-// An .ico file with one picture: a header of 22 bytes, then the PNG.
+// An .ico file with one picture: 22 bytes of header, then the PNG.
 const picture = await draw(32)
 const header = Buffer.alloc(22)
 header.writeUInt16LE(1, 2)

@@ -3,9 +3,9 @@ import type { Plugin } from 'vite'
 const loader = 'export const __vitePreload = '
 
 /**
- * Scripts that come when they are asked for may be lost on the way: they are asked for again, as often as the storefront's
- * clients do. All of them pass through this function of Vite's. Firefox never asks again for a script that an import has
- * lost, so without a connection a plain request goes first.
+ * Scripts that load later may get lost on the way: they are then asked for again, as often as the clients of the
+ * storefront repeat a call. This changes the function of Vite that loads them all. Firefox never asks again for a
+ * script that an `import()` has lost. So while the browser is offline, a plain request is tried first.
  */
 export const askAgain = (): Plugin => ({
   name: 'ask-again',

@@ -1,6 +1,6 @@
 /**
- * Tells how fast the built server renders pages, and whether it keeps its memory: `npm run bench -- /catalog /spb`
- * asks for these pages, by turns; without any, for the home page.
+ * Measures how fast the built server renders pages, and how much memory it uses over time. `npm run bench -- /catalog
+ * /spb` asks for these pages in turn; without paths, for the home page.
  */
 import { fork } from 'node:child_process'
 import { once } from 'node:events'
@@ -26,7 +26,7 @@ site.stdout.resume()
 const agent = new Agent({ keepAlive: true })
 let count = 0
 
-/** Gives the milliseconds until the whole page has arrived. */
+/** Asks for a page, and gives the milliseconds until all of it has arrived. */
 async function askForPage() {
   const path = paths[count++ % paths.length]
   const start = performance.now()

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { build, type Plugin, type Rolldown } from 'vite'
 
-/** What only the phone app loads: a browser would keep it for nothing. */
+/** Files that only the phone app loads. The offline copy in a browser doesn't need them. */
 const phoneFile = /\/src\/(native\/(?!saveFile)|content\/guide\/|.+\/phone\/)|\/sendFromShell\.ts$/
 
 /** The scripts and styles that a browser may ask for. */
@@ -25,14 +25,17 @@ function collectFiles(bundle: Rolldown.OutputBundle) {
   return files
 }
 
-/** Builds each worker of src/workers to one file at the site's root, with the list of files to keep for offline use. */
+/**
+ * Builds each worker of src/workers into one file at the root of the site. Each knows the list of files for offline
+ * use.
+ */
 export const buildWorkers = (names: string[]): Plugin => ({
   name: 'build-workers',
   apply: 'build',
   async writeBundle({ dir }, bundle) {
     if (this.environment.name !== 'client') return
     const files = [...collectFiles(bundle)].sort()
-    // Their names change with their content.
+    // The files' names change with their content, so this version does, too.
     const version = createHash('sha256').update(files.join()).digest('hex').slice(0, 16)
     for (const name of names) {
       await build({

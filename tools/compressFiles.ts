@@ -4,7 +4,10 @@ import { promisify } from 'node:util'
 import { brotliCompress, gzip } from 'node:zlib'
 import type { Plugin } from 'vite'
 
-/** Leaves a compressed copy beside each text file of a build, so that the server need not make one for every customer. */
+/**
+ * Puts a compressed copy beside each text file of the build, so that the server doesn't have to compress it for each
+ * customer.
+ */
 export const compressFiles = (): Plugin => ({
   name: 'compress-files',
   apply: 'build',

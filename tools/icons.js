@@ -1,7 +1,7 @@
 /**
- * Makes the icon font from the drawings in src/ui/icons/svg: run `npm run icons` after a change; the font is committed.
- * A drawing is a square of 24 units with `path` and `circle` in it, each either filled or drawn as
- * a line. A new one also needs a line in codePoints.json.
+ * Makes the icon font from the drawings in src/ui/icons/svg. Run `npm run icons` after a change, and commit the font. A
+ * drawing is a square of 24 units. It consists of `path` and `circle` elements, each either filled or drawn as a line.
+ * A new one also needs a line in codePoints.json.
  */
 import { readFileSync, writeFileSync } from 'node:fs'
 import { Path2D, StrokeCap, StrokeJoin } from '@napi-rs/canvas'
@@ -19,7 +19,7 @@ const ascender = 21 * scale
 const attributesOf = tag =>
   Object.fromEntries([...tag.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]))
 
-/** What a drawing paints, lines included, as filled outlines: a font knows nothing else. */
+/** Turns a drawing into filled outlines, also its lines: fonts can contain nothing else. */
 function outline(svg) {
   const [root, ...shapes] = svg.match(/<(svg|path|circle)\s[^>]*>/g)
   const whole = new Path2D()

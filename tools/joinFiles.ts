@@ -9,13 +9,13 @@ interface Area {
 }
 
 /**
- * What comes together is one file: a customer who taps something must not wait for many, of which one asks for the next.
- * Each begins from the modules or folders named here; what these import comes along, unless a line above or the frame,
- * with which every page begins, has it. All that no line knows comes when it is asked for.
+ * Joins modules that are needed together into one file, so that no tap has to wait for many small ones. Each entry
+ * names the modules or folders with which its file begins. Their imports are added, unless an entry above or the frame
+ * has them; the frame is what every page loads first. Modules without an entry load when they are needed.
  */
 const joinedFiles: Area[] = [
   {
-    // The outermost part of the pages that customers come to first.
+    // The outer parts of the pages that customers open first.
     name: 'pages',
     from: [
       'src/app/UserSessionStarter.ts',
@@ -28,16 +28,16 @@ const joinedFiles: Area[] = [
       'src/product/ProductPage.vue',
     ],
   },
-  // Styles are one file: of several, the wrong one would win until all have come, or for good.
+  // All styles are in one file. With several, a wrong rule would win until all have loaded, or for good.
   {
     name: 'styles',
     only: /\.css$/,
     from: ['src/app/', 'src/cart/', 'src/catalog/', 'src/content/', 'src/product/', 'src/ui/', 'src/wishlist/'],
     except: ['src/content/delivery/', 'src/ui/content/', 'src/ui/styles/content.css'],
   },
-  // The editors' texts have styles of their own, which are long.
+  // The long styles for the editors' texts have their own file.
   { name: 'texts', from: ['src/ui/content/', 'src/ui/styles/content.css'] },
-  // The start of everybody who has a session, a cart or a wishlist.
+  // The start for everybody with a session, a cart or a wishlist.
   {
     name: 'session',
     from: [
@@ -82,8 +82,9 @@ function isIn({ from, except = [], only = /./ }: Area, id: string) {
 }
 
 /**
- * A page needs most of its first script at once. With this at its very beginning, Chromium compiles it beside the page,
- * not function by function when they are called, which holds the page up. Of the others a first page calls too little.
+ * Every page needs most of the first script at once. With this comment at its start, Chromium compiles the whole script
+ * in the background, not each function when it is called, which would hold up the page. The other scripts have too much
+ * that a first page doesn't call.
  */
 const compileWhole = '//# allFunctionsCalledOnLoad\n'
 
@@ -96,7 +97,7 @@ export const joinFiles = (): Plugin => ({
     const groups = joinedFiles.map(area => ({ name: area.name, test: (id: string) => isIn(area, id) }))
     const frame = { name: 'frame', tags: ['$initial' as const] }
     const output = { codeSplitting: { groups: [frame, ...groups] } }
-    // Some parts of the trackers are imported both late and plainly, which the build would warn of.
+    // Turns off the warning that some parts of the trackers are imported in both ways, at once and later.
     const checks = { ineffectiveDynamicImport: false }
     return { build: { rolldownOptions: { output, checks } } }
   },
@@ -108,7 +109,10 @@ export const joinFiles = (): Plugin => ({
   },
   generateBundle: {
     order: 'post',
-    /** Marks the first script, and lists the parts of joined files by their source, as the server looks them up. */
+    /**
+     * Puts the comment into the first script. Also adds the parts of joined files to the manifest, where the server
+     * looks for them by their source.
+     */
     handler(_, bundle) {
       const list = bundle['manifest.json'] as Rolldown.OutputAsset
       const manifest = JSON.parse(String(list.source))

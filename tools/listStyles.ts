@@ -2,31 +2,34 @@ import { createHash } from 'node:crypto'
 import { relative } from 'node:path'
 import type { Plugin, Rolldown } from 'vite'
 
-/** The build's stylesheets, cut into those of single components; files and texts in the order in which they count. */
+/** The build's styles, separately for each component. Files and texts are in the order in which they apply. */
 export interface ComponentStyles {
   files: Record<string, Record<string, string>>
-  /** By source module: the names of the texts that its component needs. */
+  /** For each source module, the names of the texts that its component needs. */
   of: Record<string, string[]>
 }
 
-/** Made of its path: the same source always gives the same files, whatever the order in which a build reads it. */
+/**
+ * The name of a module's styles. It depends only on the path, so each build of the same source gives the same files.
+ */
 const nameOf = (id: string) => `s${createHash('sha256').update(relative('', id)).digest('hex').slice(0, 12)}`
 
 const isStyle = (id: string) => /\.css(\?|$)/.test(id) && !/[?&](inline|url|raw)\b/.test(id)
 
 /**
- * The build joins the styles of many components in one file. A rendered page needs only those of the components on it:
- * `styles.json` has them one by one, as they stand in the joined file.
+ * The build joins the styles of many components into one file, but a rendered page needs only those of its own
+ * components. So this writes `styles.json`, which has them separately, in the order of the joined file.
  */
 export const listStyles = (): Plugin => ({
   name: 'list-styles',
   apply: 'build',
   applyToEnvironment: ({ name }) => name === 'client',
   transform(code, id) {
-    // A rule of its own tells where they begin in the joined file, and is taken out there.
+    // Puts a marker in front of a module's styles, by which they are found in the joined file. There it is removed
+    // again.
     if (isStyle(id)) {
       const name = nameOf(id)
-      // Layers of one name would become one.
+      // Layers with the same name would be merged into one.
       const ownLayers = code.replace(/(@layer [\w-]+)(?=\s*\{)/g, `$1-from-${name}`)
       return `.from-${name}{--from:${name}}${ownLayers}`
     }
@@ -50,7 +53,10 @@ export const listStyles = (): Plugin => ({
         file.source = Object.values(texts).join('')
       }
 
-      /** The component's own, and those of the scripts that it imports; other components have theirs. */
+      /**
+       * The component's own styles, and those of the scripts that it imports. Imported components have their own
+       * entries.
+       */
       const find = (id: string, seen = new Set<string>()): string[] => {
         if (seen.has(id)) return []
         seen.add(id)
@@ -67,7 +73,7 @@ export const listStyles = (): Plugin => ({
   },
 })
 
-/** As they come into a page: a file's own styles after those of the files that it imports. */
+/** The stylesheets in the order in which a page loads them: those of a file's imports come before its own. */
 export function orderStyles(bundle: Rolldown.OutputBundle, scripts = Object.keys(bundle)) {
   const files = new Set<Rolldown.OutputAsset>()
   const seen = new Set<string>()

@@ -7,9 +7,9 @@ import type * as Config from '../server/config'
 import type * as Server from '../server/createServer'
 
 /**
- * Puts the shop's own server behind the development server, so that pages are rendered, redirected and refused as
- * customers get them. Vite serves the app's files in place of a build, and a change of the server's code counts from
- * the next request on. The storefront is the sample, or the one that `STOREFRONT_URL` names.
+ * Runs the shop's own server inside the development server, so that pages are rendered, redirected and refused as for
+ * customers. Vite serves the app's files instead of a build. Changes of the server's code apply from the next request
+ * on. The storefront is the sample, or the one in `STOREFRONT_URL`.
  */
 export const shopServer = (): Plugin => ({
   name: 'shop-server',
@@ -19,13 +19,13 @@ export const shopServer = (): Plugin => ({
     const { startStorefront } = await load<typeof Sample>('/sample/startStorefront.ts')
     const storefront = process.env.STOREFRONT_URL ? undefined : await startStorefront({ print: console.log })
     vite.httpServer?.once('close', () => storefront?.close())
-    // The sample keeps its customers and their carts in memory: with another code it begins anew.
+    // The sample has its customers and carts in memory, so a change of its code restarts everything.
     vite.watcher.on('all', (_, file) => relative('', file).startsWith('sample/') && vite.restart())
 
     async function makeShop(createServer: typeof Server.createServer) {
       const { readServerConfig } = await load<typeof Config>('/server/config.ts')
       const { port } = vite.httpServer!.address() as AddressInfo
-      // The first page waits until its code is compiled.
+      // The first page has to wait until its code is compiled.
       const config = readServerConfig({ RENDER_TIMEOUT: '30000', ...process.env, PORT: String(port), PROCESSES: '1' })
       const clientFolder = await makeClientFolder(vite)
       const shop = createServer({
@@ -48,19 +48,19 @@ export const shopServer = (): Plugin => ({
     let madeBy: unknown
     async function getShop() {
       const { createServer } = await load<typeof Server>('/server/createServer.ts')
-      // Another function after each change of its code, or of what it imports.
+      // After a change of the server's code, this is another function, and the server is made again.
       if (madeBy !== createServer) shop = makeShop(createServer)
       madeBy = createServer
       return shop
     }
 
-    // Behind Vite's own files, before its empty page.
+    // Comes after Vite's own files, but before its empty page.
     return () =>
       vite.middlewares.use(async (request, response, next) => {
         const isPhoneApp = process.env.VITE_TARGET !== 'browser' && /^\/(\?|$)/.test(request.originalUrl!)
         if (isPhoneApp || request.url === '/workbench.html') return next()
         request.url = request.originalUrl
-        // Styles are put into the page's text.
+        // Not compressed, since styles are added to the page's text.
         delete request.headers['accept-encoding']
         try {
           const { routing } = await getShop()
@@ -72,7 +72,7 @@ export const shopServer = (): Plugin => ({
   },
 })
 
-/** What the server reads of a build: the page, and a list of files that is empty, because Vite serves them. */
+/** The files of a build that the server reads: the page, and lists that are empty because Vite serves the files. */
 async function makeClientFolder(vite: ViteDevServer) {
   const folder = join(vite.config.cacheDir, 'client')
   await mkdir(folder, { recursive: true })
@@ -82,7 +82,7 @@ async function makeClientFolder(vite: ViteDevServer) {
   return folder
 }
 
-/** The styles of all components drawn so far: Vite's scripts find them in the page and keep them up to date. */
+/** The styles of all components drawn so far. Vite's scripts find them in the page and update them. */
 async function collectStyles({ environments, ssrLoadModule }: ViteDevServer) {
   const ids = [...environments.ssr.moduleGraph.idToModuleMap.keys()].filter(
     id => id.endsWith('.css') && !id.includes('?inline'),
@@ -96,7 +96,7 @@ async function collectStyles({ environments, ssrLoadModule }: ViteDevServer) {
   return styles.join('')
 }
 
-/** The server's records are for machines. */
+/** Prints the server's log records as readable lines. */
 function writeLog(line: string) {
   const { level, msg, path = '', err, record } = JSON.parse(line)
   const text = [msg, path, err?.stack ?? record?.message].filter(Boolean).join(' ')

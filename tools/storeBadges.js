@@ -7,7 +7,7 @@ const fonts = new URL('../node_modules/@expo-google-fonts/roboto/', import.meta.
 GlobalFonts.registerFromPath(new URL('400Regular/Roboto_400Regular.ttf', fonts).pathname, 'Regular')
 GlobalFonts.registerFromPath(new URL('500Medium/Roboto_500Medium.ttf', fonts).pathname, 'Medium')
 
-/** In a drawing of 150 by 46: a phone with an arrow that leads into it. */
+/** A phone with an arrow that leads into it, in a drawing of 150 by 46. */
 const sign =
   'M15 9h12a2 2 0 0 1 2 2v24a2 2 0 0 1-2 2H15a2 2 0 0 1-2-2V11a2 2 0 0 1 2-2ZM21 15v13M16.5 23.5 21 28l4.5-4.5'
 const box = 'M6 0h138a6 6 0 0 1 6 6v34a6 6 0 0 1-6 6H6a6 6 0 0 1-6-6V6a6 6 0 0 1 6-6Z'
@@ -29,7 +29,7 @@ function drawBadge(store) {
 
 writeFileSync(new URL('vl_appstore.png', folder), drawBadge('App Store'))
 writeFileSync(new URL('vl_googleplay.png', folder), drawBadge('Google Play'))
-// This one is an .svg by name: a picture in it keeps the letters as they are.
+// This file has to be an .svg. It contains a picture, so that the letters look the same everywhere.
 const picture = drawBadge('AppGallery').toString('base64')
 writeFileSync(
   new URL('appgalleryicon.svg', folder),

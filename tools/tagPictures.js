@@ -35,7 +35,7 @@ function draw(name, paint) {
   writeFileSync(new URL(name, folder), canvas.toBuffer('image/png'))
 }
 
-/** Bars and a square code, as on the tag of any shop. */
+/** Bars and a square code, as on any shop's tag. */
 const bars = (x, y, height) =>
   [0, 5, 12, 16, 24, 29, 33, 42, 47, 54, 59, 66, 74, 78, 84, 93, 98, 103, 111, 116]
     .map((step, index) => `M${x + step} ${y}h${index % 3 ? 2 : 4}v${height}h-${index % 3 ? 2 : 4}Z`)
@@ -56,7 +56,7 @@ function squareCode(x, y, size) {
   return path
 }
 
-// A card on a string, which hangs from a sleeve.
+// A card that hangs from a sleeve by a string.
 draw('return-receipt.png', ({ fill, line, write }) => {
   fill(cloth, 'M0 0H250L205 190 0 240Z')
   fill('#4f5950', 'M205 190 0 240V222L209 173Z')

@@ -1,7 +1,7 @@
 /**
- * Makes the app's text fonts: Roboto with the letters of Russian, one small file a weight, and
- * those of Western names (é, ü) in another, which loads where one of them stands.
- * Run `npm run fonts` after a change of the letters; the files are committed.
+ * Makes the app's text fonts from Roboto: a small file for each weight with the letters for Russian, and another one
+ * with those of Western names (é, ü), which loads only when a text has one. Run `npm run fonts` after a change of the
+ * letters, and commit the files.
  */
 import { readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
@@ -9,7 +9,7 @@ import subsetFont from 'subset-font'
 
 const range = (from, to) => String.fromCodePoint(...Array.from({ length: to - from + 1 }, (_, index) => from + index))
 const russian = `${range(0x20, 0x7e)}${range(0x410, 0x44f)}Ёё\u00a0§©«®°±·»×–—‘’‚“”„…•‹›−№₽€™\u202f\u2009`
-/** `fonts.css` names them too. */
+/** `fonts.css` has the same list. */
 const western = range(0xa1, 0xff).replace(/[§©«®°±·»×]/g, '')
 
 const { resolve } = createRequire(import.meta.url)

@@ -10,7 +10,7 @@ import VideoPage from './VideoPage.vue'
 const pages = { CarouselPage, MarkupPage, PicturesPage, VideoPage }
 export type PageName = keyof typeof pages
 
-/** What an address such as "/CarouselPage?props={...}" asks for: the same on the server and in the browser. */
+/** Makes the page for an address like "/CarouselPage?props={...}", on the server and in the browser. */
 export function draw(address: string) {
   const { pathname, searchParams } = new URL(address, 'http://localhost')
   const page = pages[pathname.slice(1) as PageName]

@@ -1,4 +1,4 @@
-/** Pages as the shop's editors write them, slips included. */
+/** Pages as the shop's editors write them, with their mistakes. */
 export const markupSamples = {
   boxes:
     '<promo-box tone="dark" onclick="pwned()">Текст <b>жирный</b> <a href="/shops">Магазины</a></promo-box><h3 @click="open = !open">Ещё</h3><p v-show="open">Скрытое</p>',

@@ -11,7 +11,7 @@ const folder = 'dist/tests/client'
 const script = 'tests/rendered/start.ts'
 const types: Record<string, string> = { '.js': 'text/javascript', '.css': 'text/css', '.woff2': 'font/woff2' }
 
-/** A test of components on a page that a server draws and the browser then takes over, as the shop's own pages are. */
+/** A test of components on a page that a server draws and the browser takes over, like the shop's own pages. */
 export const test = base
   .extend('renderedUrl', { scope: 'file' }, async ({ quiet: _ }, { onCleanup }) => {
     const readBuilt = (name: string) => readFileSync(`${folder}/${name}`, 'utf8')
@@ -27,7 +27,7 @@ export const test = base
       const drawn = { modules: new Set([script]) }
       const markup = await renderToString(draw(url), drawn)
       const page = template({ html: markup, head: '', state: '{}', modules: [...drawn.modules], lateModules: [] }, '')
-      // One script has all pages, and the browser complains of styles that came early for another one.
+      // All these pages share one script, so the browser would warn of styles that were loaded early and not used.
       return answer.end(page.replace(/<link rel="preload"[^>]*>/g, ''))
     })
     await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))

@@ -2,7 +2,7 @@ import { draw } from './draw'
 
 declare global {
   interface Window {
-    /** What the test page's component exposes. */
+    /** The functions that the test page's component exposes. */
     page: {
       events: string[]
       carousel: Record<string, (...given: unknown[]) => unknown>
