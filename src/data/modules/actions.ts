@@ -6,20 +6,22 @@ interface PromoActionsState {
   items: PromoAction[]
   /** The one whose page is open. */
   currentItem: PromoAction | null
-  /** The list could not be had. */
+  /** The list could not be loaded. */
   isFailed: boolean
   /** The top category that has the goods for the chosen audience. */
   goodsCategoryId: number | null
 }
 
+const set = setterOf<PromoActionsState>()
+
 /** Promotions. */
 export const actions = {
   state: (): PromoActionsState => ({ items: [], currentItem: null, isFailed: false, goodsCategoryId: null }),
   mutations: {
-    SET_ACTIONS_LIST: setterOf<PromoActionsState>()('items'),
-    SET_CURRENT_ACTION: setterOf<PromoActionsState>()('currentItem'),
-    SET_IS_FAILED: setterOf<PromoActionsState>()('isFailed'),
-    SET_GOODS_CATEGORY_ID: setterOf<PromoActionsState>()('goodsCategoryId'),
+    SET_ACTIONS_LIST: set('items'),
+    SET_CURRENT_ACTION: set('currentItem'),
+    SET_IS_FAILED: set('isFailed'),
+    SET_GOODS_CATEGORY_ID: set('goodsCategoryId'),
   },
   actions: () => import('./actions.actions'),
 }
