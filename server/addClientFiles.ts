@@ -5,7 +5,7 @@ import type { ServerConfig } from './config'
 /** Browsers may keep these for good: their names change with their content. */
 const lasting = /^\/assets\/[\da-f]+\.\w+$/
 
-/** Serves the files of the client's build, each in the form that was compressed with the build. */
+/** Serves the files of the client's build, in the compressed forms that the build made. */
 export function addClientFiles(server: FastifyInstance, folder: string, expireHeaders: ServerConfig['expireHeaders']) {
   server.register(async scope => {
     scope.addHook('onSend', async ({ url }, reply) => {
@@ -22,11 +22,11 @@ export function addClientFiles(server: FastifyInstance, folder: string, expireHe
       cacheControl: false,
       globIgnore: ['index.html', '{importmap,manifest,styles}.json', '**/*.{br,gz}'],
     })
-    // Came after the start: while a release is rolled out, pages of the next one ask this server, too.
+    // Files added after the start: while a release is rolled out, pages of the next one ask this server, too.
     scope.get<{ Params: { '*': string } }>('/assets/*', ({ params }, reply) => reply.sendFile(`assets/${params['*']}`))
   })
 
-  /** A worker's script lies beside the pages, under a name that stays: browsers have to ask for it anew. */
+  /** A worker's script keeps its name in every release, so browsers have to ask whether it has changed. */
   function lifeOf(path: string, type: string) {
     if (/^\/[^/]+\.js$/.test(path)) return 'no-cache'
     return `public, max-age=${toSeconds(expireHeaders[type] ?? expireHeaders.default)}`

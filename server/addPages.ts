@@ -12,9 +12,9 @@ import { sendStatus } from './sendStatus'
 import { loadCities, loadStaticDomainSwitch, loadVideoSwitch, staleWhileRevalidate } from './storefrontFacts'
 import { withoutHost } from './withoutHost'
 
-/** In all processes. More can't be drawn in time, and would only fill the memory: each takes half a megabyte. */
+/** Pages rendered at a time, in all processes. More wouldn't be ready in time, and each takes half a megabyte. */
 const mostRendering = 300
-/** In characters. A search text comes back in each link of a listing, up to a hundred times. */
+/** In characters. Each link of a listing repeats the search text, up to a hundred times. */
 const longestAddress = 4_000
 const fileName =
   /^\/assets\/|\.(avif|br|css|gif|gz|ico|jpe?g|js|json|map|mp4|pdf|php|png|svg|ttf|txt|webm|webmanifest|webp|woff2?|xml)$/i
@@ -69,7 +69,7 @@ export function addPages(
     function leaveToBrowser(err: Error) {
       reportLost(err.message, { err, path })
       if (deviceOf(pageRequest.userAgent) !== 'bot') return unrendered(pageRequest)
-      // A search engine would keep the page as it is: empty.
+      // A search engine would take the empty page for the real one.
       reply.header('retry-after', 60)
       return unrendered(pageRequest, 503)
     }
@@ -96,7 +96,7 @@ export function addPages(
   }
 }
 
-/** The browser prepares this one. */
+/** A page without content: the browser renders it. */
 const unrendered = (request: UntimedRequest, status = 200): RenderedPage => ({
   status,
   html: '',

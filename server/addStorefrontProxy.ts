@@ -10,7 +10,7 @@ import { withoutHost } from './withoutHost'
 const paths = ['api', 'es', 'elastic', 'mobile-api', 'mobile-es', 'mobile-elastic', 'mobile-img', 'media']
 const methods = ['DELETE', 'GET', 'HEAD', 'OPTIONS', 'PATCH', 'POST', 'PUT']
 
-/** No path leads out of those above, however the storefront may read it. */
+/** Whether the path stays inside the folders above, however the storefront may decode it. */
 const isSafe = (path: string) => !/[\\\p{Cc}]|(^|\/)\.\.?(;|\/|$)/u.test(decodeURIComponent(path))
 
 /** Headers that describe a single connection: the browser's and the storefront's are two. */
@@ -18,7 +18,7 @@ const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 /** Senders could claim anything in these; the server sets them anew, or answers them itself ("expect"). */
 const notPassedOn =
   /_|ip(v\d)?$|method-override$|^(expect|forwarded|host|proxy|x-(forwarded.*|host|(http|original|remote|rewrite)-.+))$/
-/** On one connection. Browsers send the next call only after an answer; who sends more could take all our ports. */
+/** Calls on one connection. Browsers send one at a time; who sends more could use up all our ports. */
 const mostWaiting = 10
 
 /** The storefront's own form of a failure, with a text that customers may read. */
@@ -30,8 +30,8 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
   const site = new URL(siteOrigin)
   const folder = withoutSlash(new URL(storefrontUrl).pathname)
   const { Agent, request: call } = storefrontUrl.startsWith('https:') ? https : http
-  // Each call may have a connection of its own, so that none waits behind others that hang. One without a call ends soon:
-  // the storefront might close it just when the next order comes.
+  // Each call may have a connection of its own, so that none waits behind others that hang. Idle ones close soon: the
+  // storefront might close them just when the next order comes.
   const agent = new Agent({ keepAlive: true, timeout: 4_000 })
   const reportFailure = oncePerSecond<{ err: Error; path: string }>((failure, calls) =>
     server.log.warn({ ...failure, calls }, 'The storefront did not answer'),
@@ -68,7 +68,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
       sent.destroy(new Error('Nothing came in time'))
     })
     function giveUp() {
-      // An order that is being made doesn't break off with the customer's line.
+      // An order that has been sent whole goes on, even if the customer's connection breaks.
       if (method === 'GET' || !raw.complete) sent.destroy()
     }
     waiting.add(giveUp)
@@ -83,7 +83,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
 
     try {
       const answer = await answered
-      // From here on the customer's connection tells whether anything moves.
+      // From here on the time limit of the customer's connection is enough.
       sent.setTimeout(0)
       return sendAnswer(answer, reply)
     } catch (error) {
@@ -96,7 +96,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
 
   function sendAnswer(answer: http.IncomingMessage, reply: FastifyReply) {
     const { statusCode = 502 } = answer
-    /** An error page of the storefront or of a server before it is nothing that the app could read or show. */
+    /** The app can't read an error page (HTML) of the storefront or of a server before it. */
     if (statusCode >= 400 && !/json/.test(String(answer.headers['content-type']))) {
       answer.destroy()
       return sendFailure(reply, statusCode)
@@ -120,7 +120,7 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
   })
 }
 
-/** By connection: what to do with its calls if it ends. An answer that waits behind another one wouldn't hear of that. */
+/** What to do when a connection closes. An answer that is queued behind another one isn't told of that. */
 const waitingOf = new WeakMap<Socket, Set<() => void>>()
 function findWaiting(socket: Socket) {
   const known = waitingOf.get(socket)

@@ -1,9 +1,9 @@
 import type { Socket } from 'node:net'
 import type { FastifyInstance } from 'fastify'
 
-/** When the server closes, it ends with its last answer. By itself it waits for browsers, which keep connections open. */
+/** Lets the server close right after its last answer. By itself it waits for browsers, which keep connections open. */
 export function closeQuickly(server: FastifyInstance) {
-  /** No answer is on its way there. */
+  /** Connections on which nobody waits for an answer. */
   const idle = new Set<Socket>()
   let isClosing = false
 

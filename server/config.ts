@@ -21,7 +21,7 @@ export interface ServerConfig {
   processes: number
   /** Milliseconds until a page that is still being rendered is left to the browser. */
   renderTimeout: number
-  /** Proxies in front of this server, whose word counts on a customer's address. */
+  /** Proxies in front of this server, which are trusted to name the customer's address. */
   trustedProxies?: string
   /** Paths that have moved for good; without a city's prefix, `from` also without its first slash. */
   listHardRedirects: { from: string; to: string }[]
@@ -73,7 +73,7 @@ export function readServerConfig(env: NodeJS.ProcessEnv = process.env): ServerCo
       : buildConfig.trackers,
     processes: readSetting(
       'PROCESSES',
-      // While one of two starts anew, the other one is there.
+      // At least two: while one restarts, the other one serves.
       env.PROCESSES || String(env.STOREFRONT_URL ? Math.max(2, availableParallelism()) : 1),
       'a number of processes, from 1',
       upTo(1_000),

@@ -8,25 +8,25 @@ import type { ComponentStyles } from '../tools/listStyles'
 export type Manifest = Record<string, { file: string; css?: string[]; assets?: string[]; imports?: string[] }>
 type Page = Pick<RenderedPage, 'html' | 'state' | 'head' | 'modules' | 'lateModules'>
 
-/** The page shows without its scripts: what is seen comes first. */
+/** Scripts come after the pictures: the page shows without them. */
 const afterPictures = 'fetchpriority="low"'
-/** The link keeps the build's loader from fetching the file once more, and the browser from fetching it at all. */
+/** The page has these styles already: with this link neither the build's loader nor the browser loads the file. */
 const wholeFile = (file: string) => `<link rel="stylesheet" disabled crossorigin href="/${file}">`
-/** The app's own script may be lost on the way: then there is nobody else to ask for it again. */
+/** Loads the app's own script again if it was lost on the way: nothing else is there yet that could. */
 const askAgain = `addEventListener("error",({target:lost})=>{
 if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
 script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
-/** The buttons that were pressed before the app was there: they look pressed until the app presses them again. */
+/** Notes which buttons are pressed before the app has started. They look pressed until it presses them again. */
 const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("${pressable}")
 earlyPresses.push(button);if(button)button.dataset.waits=""}`
-/** Its button is pressed again once the form is alive. Until then the browser would load the page anew, without what was typed. */
+/** Before the app has started, a form would reload the page and lose what was typed. The app sends it later. */
 const keepForms = 'onsubmit=event=>event.preventDefault()'
-/** What a link brings besides its page: an early press may lead on before the app has seen it (`BroughtByLink.vue`). */
+/** Keeps what a link brings: an early press may leave the page before the app has read that (`BroughtByLink.vue`). */
 const keepBrought = `try{for(const [name,value] of new URLSearchParams(location.search))
 if(/^(coupon|confirmed)$/.test(name))sessionStorage[name]=value}catch{}`
-/** Before the app is there, "back" to a page of the same visit changes only the address: its page is loaded then. */
+/** Before the app has started, "back" may change only the address: this loads the page that belongs to it. */
 const openBefore = 'onpopstate=({state})=>{if(state){isLeaving=true;location.reload()}}'
-/** Pages come as guests see them. Styles find out by this mark that a customer is signed in, before the app is there. */
+/** Pages come as guests see them. This mark tells styles that a customer is signed in, before the app has started. */
 const markMember = `try{if(localStorage["${userTokenKey}"])document.documentElement.dataset.member=""}catch{}`
 
 /** In characters. */
@@ -57,7 +57,7 @@ export function createPageTemplate(
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
     .join('')
 
-  /** What the drawn screens need soon after the first paint. Parts that sleep ask for their files themselves. */
+  /** Files that the page needs soon after the first paint. Sleeping parts (`sleepingBlocks.ts`) load theirs themselves. */
   function findFiles(modules: string[]) {
     const files = new Set<string>()
     const seen = new Set<string>()
@@ -73,8 +73,8 @@ export function createPageTemplate(
   }
 
   /**
-   * Of a long stylesheet the page has what its components need, and the rest comes behind it. Long styles of parts that
-   * sleep, such as those of the editors' texts, come behind it as a whole.
+   * A short stylesheet stands in the page whole, of a long one what the page's components need; the file loads later.
+   * Long styles of sleeping parts alone, such as those of the editors' texts, are linked at the page's end.
    */
   function writeLinks(modules: string[], lateModules: string[]) {
     const files = findFiles(modules)

@@ -6,7 +6,7 @@ const originsOf = (addresses: string[]) => [
   ...new Set(addresses.filter(address => URL.canParse(address)).map(address => new URL(address).origin)),
 ]
 
-/** What each answer tells the browser to refuse. The nonce admits the one inline script of a page, its state. */
+/** What each answer tells the browser to refuse. The nonce admits the page's own inline scripts. */
 export function createSecurityHeaders({ baseUrl, api, images, logger, trackers, contentHosts }: BuildConfig) {
   const { scripts, media, connections } = foreignHosts
   const content = contentHosts.flatMap(host => [`https://${host}`, `https://*.${host}`])

@@ -40,7 +40,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
     trustProxy: options.trustedProxies ?? false,
     // Photos of a return or of a review take their time on a slow line.
     requestTimeout: 900_000,
-    // Nothing has moved, in either direction: whoever doesn't read an answer leaves it in our memory.
+    // Ends a connection on which nothing moves: an answer that nobody reads stays in our memory.
     connectionTimeout: 120_000,
     // The data of a printed statement stands in its address.
     http: { maxHeaderSize: 2 ** 16 },
@@ -51,7 +51,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
   server.decorateRequest('nonce', '')
   server.addHook('onSend', async ({ nonce }, reply) => {
     reply.headers(securityHeaders(nonce))
-    // A worker lives by the policy of its own script, and has to fetch what any page shows.
+    // A worker obeys the policy that comes with its script, and has to fetch whatever any page shows.
     if (/javascript/.test(String(reply.getHeader('content-type')))) reply.removeHeader('content-security-policy')
   })
   server.setNotFoundHandler(({ method }, reply) => {

@@ -10,7 +10,7 @@ const steering = /[\u007f-\u009f\u2028-\u202e\u2066-\u2069]/g
 const spellOut = (json: string) =>
   json.replace(steering, sign => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`)
 
-/** Fastify would log the address, too, which `main.ts` prints. */
+/** Fastify would log the server's address, which `main.ts` already prints. */
 class QuietStart extends LogController {
   serverListening() {}
 }
@@ -18,7 +18,7 @@ class QuietStart extends LogController {
 /** In bytes. */
 const mostUnread = 4 * 2 ** 20
 
-/** If whoever takes the log hangs, records are lost. Kept until they can be written, they would fill the memory. */
+/** Drops records while nobody reads the log: kept for later, they would fill the memory. */
 export const writeTo = (output: Writable) => (line: string) => {
   if (output.writableLength < mostUnread) output.write(line)
 }
@@ -35,7 +35,7 @@ export const logOptions = (write: (line: string) => void): FastifyServerOptions 
   logController: new QuietStart({ disableRequestLogging: true }),
 })
 
-/** Of one sender in a second, in all processes: more would only say the same, or fill the log. */
+/** Records of one sender in a second, in all processes together: more would only repeat the same, or fill the log. */
 const mostRecords = 10
 /** In bytes. */
 const longestRecord = 8_000

@@ -9,7 +9,7 @@ import { checkStorefront } from './storefrontFacts'
 async function open() {
   const config = readServerConfig()
   const { port, processes, siteOrigin } = config
-  // The first process has it for all: with a sample in each, a cart would be gone at the next call.
+  // Only the first process starts the sample, for all: with one in each, a cart would be gone at the next call.
   const sample = config.storefrontUrl || cluster.isWorker ? undefined : await startSample()
   const storefrontUrl = config.storefrontUrl ?? sample?.url ?? process.env.SAMPLE_URL!
 
@@ -26,18 +26,18 @@ async function open() {
   async function stop() {
     if (isStopping) return
     isStopping = true
-    // Customers get the answers that they wait for, and no more than ten seconds.
+    // Answers on their way still go out, for ten seconds at most.
     setTimeout(() => process.exit(1), 10_000).unref()
     await shop.close()
     await sample?.close()
-    // A connection may be on its way here: before the last word of this process another one takes it.
+    // The first process may just be handing a connection to this one. After `disconnect` another process takes it.
     if (cluster.isWorker) await once(cluster.worker!.disconnect(), 'disconnect')
     process.exit()
   }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
 }
 
-/** It draws its pictures with packages of the folder that this build was made in. */
+/** The sample needs packages of the folder where this build was made: a server with `dist` alone can't start it. */
 async function startSample() {
   const { startStorefront } = await import('../sample/startStorefront').catch(error => {
     if (!/MODULE_NOT_FOUND$/.test(error.code)) throw error
@@ -56,11 +56,11 @@ async function serve(config: ServerConfig, storefrontUrl: string) {
     if (/^(EADDRINUSE|EACCES)$/.test(code)) throw new WrongSetting('PORT', port, 'a port that is free')
     throw new WrongSetting('HOST', host, `an address of this machine (${code})`)
   })
-  // A full disk, or a log that nobody takes any more, costs the shop its records and nothing else.
+  // If the log can't be written, records are lost, but the shop goes on.
   process.stdout.on('error', () => {})
   // A page's forgotten promise must not end the shop for everybody.
   process.on('unhandledRejection', error => server.log.error(error, 'A failure that nobody waited for'))
-  // What it left undone may harm later answers; those on their way still go out.
+  // Such an error may have left things half done: this process ends, after the answers that are on their way.
   process.on('uncaughtException', error => {
     server.log.fatal(error, 'A failure that nobody foresaw ends this process')
     process.exitCode = 1

@@ -1,6 +1,6 @@
 /**
- * While the storefront hangs, every page tells the same. Of each kind of report the first goes out after a second, with
- * the number of all that came until then. Who reports learns that number so far.
+ * Joins reports of the same kind, which come in masses while the storefront hangs: the first one is written after a
+ * second, with the number of all that came until then. Who reports gets the number so far.
  */
 export function oncePerSecond<Report>(write: (report: Report, times: number) => void) {
   const times = new Map<string, number>()

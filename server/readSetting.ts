@@ -1,14 +1,14 @@
 import { isIP, isIPv4 } from 'node:net'
 import { withoutSlash } from '@/core/withoutSlash'
 
-/** The server can't start with this. One line says all: it stands in the terminal of whoever sets the server up. */
+/** A setting with which the server can't start. Its message is all that the terminal shows. */
 export class WrongSetting extends Error {
   constructor(name: string, value: string | number, expected: string) {
     super(`${name} is ${JSON.stringify(value)}; expected: ${expected}`)
   }
 }
 
-/** Gives what `read` makes of the text; it makes nothing of a wrong one. */
+/** Gives what `read` makes of the text. Undefined means that the text is wrong. */
 export function readSetting<Value>(
   name: string,
   text: string,
@@ -37,7 +37,7 @@ export function toOrigin(text: string) {
   return address && new URL(address).origin === address ? address : undefined
 }
 
-/** Browsers know a host only by its Latin name. */
+/** Names are written as browsers send them: "магазин.рф" becomes "xn--80aairftm.xn--p1ai". */
 export function toHosts(text: string) {
   const hosts = text.split(',').map(part => part.trim())
   const names = hosts.map(host => (URL.canParse(`https://${host}`) ? new URL(`https://${host}`) : undefined))

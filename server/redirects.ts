@@ -11,7 +11,7 @@ export function findHardRedirect(url: string, redirects: ServerConfig['listHardR
   return redirect && (isPrefixed ? `/${first}` : '') + redirect.to + (query ?? '')
 }
 
-/** The target of a redirect, or the home page for one that leads to strangers: part of it may come from the address. */
+/** The target of a redirect, which may come from the request's address. A foreign site becomes the home page. */
 export function safeLocation(target: string, ownSites: string[]): string {
   const own = 'http://own.site'
   const url = URL.canParse(target, own) ? new URL(target, own) : new URL(own)

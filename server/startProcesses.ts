@@ -17,7 +17,7 @@ export async function startProcesses(count: number, env: NodeJS.ProcessEnv) {
       if (state === 'opening') process.exit(1)
       if (state === 'closing') return
       console.error(`A process has ended (${signal ?? code}), and another one takes its place`)
-      // One that can't even begin is not tried again with all that the machine has.
+      // One that never got as far as listening is tried again only after a second, or it would keep the machine busy.
       setTimeout(() => state === 'open' && start(), hasListened ? 0 : 1000)
     })
     return worker

@@ -10,8 +10,8 @@ const freshFor = 60_000
 const pauseAfterFailure = 5_000
 
 /**
- * Remembers an answer for a minute. Only the first question waits for it: later the last good one is at hand at once,
- * while a new one is fetched behind it. Time is taken from a clock that nobody sets.
+ * Remembers an answer for a minute. Only the first call waits for it; later ones get the last good answer at once,
+ * while a new one loads in the background. `performance.now()` goes on evenly when somebody sets the clock.
  */
 export function staleWhileRevalidate<T>(load: () => Promise<T>, initial: T, onFailure: (error: unknown) => void) {
   let value = initial
@@ -62,7 +62,7 @@ export async function loadStaticDomainSwitch(storefrontUrl: string): Promise<boo
   return flagOf(isActive)
 }
 
-/** Where a name leads to nothing, pages lack what stands there, and nobody would know why. */
+/** Complains where an address or a name leads to nothing: pages would lack that, and nobody would know why. */
 export async function checkStorefront(
   storefrontUrl: string,
   names: ServerConfig['storefrontNames'],

@@ -1,7 +1,7 @@
 import { buildConfig, type StorefrontNames } from '@/core/config'
 import { safeJsonParse } from '@/core/safeJsonParse'
 
-/** The names that are given, and the usual ones for the rest; nothing for what can't be meant. */
+/** The given names, and the usual ones for the rest. Undefined for a wrong setting. */
 export function toStorefrontNames(setting: string): StorefrontNames | undefined {
   const names = safeJsonParse<object>(setting)
   if (typeof names !== 'object' || !names || Array.isArray(names)) return

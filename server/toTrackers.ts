@@ -1,7 +1,7 @@
 import { type TrackerName, type TrackersConfig, trackerNames } from '@/core/config'
 import { safeJsonParse } from '@/core/safeJsonParse'
 
-/** The sample storefront has a script in place of each and keeps what it is told. */
+/** In place of a tracker's script the sample storefront has one that keeps what it is told. */
 const standInOf = (name: TrackerName) => ({
   script: `/media/trackers/${name}.js`,
   account: `sample-${name}`,
@@ -9,14 +9,14 @@ const standInOf = (name: TrackerName) => ({
 })
 const standIns: TrackersConfig = Object.fromEntries(trackerNames.map(name => [name, standInOf(name)]))
 
-/** A full one, or a path of the shop's. */
+/** A full address, or a path on the shop's own host. */
 const isAddress = (text: unknown) => typeof text === 'string' && /^(https?:\/)?\/[^/]/.test(text)
 
-/** Browsers refuse a host that the policy can't name. */
+/** The security policy has to name the hosts, or browsers refuse them. */
 const isUsable = ({ script, pixel = script, hosts = [] }: Record<string, unknown>) =>
   Array.isArray(hosts) && [script, pixel, ...hosts].every(isAddress)
 
-/** What the server's settings say of trackers; nothing for what can't be meant. */
+/** Reads the setting `TRACKERS`. Undefined for a wrong one. */
 export function toTrackers(setting: string): TrackersConfig | undefined {
   if (setting === 'sample') return standIns
   const trackers = safeJsonParse<TrackersConfig>(setting)
