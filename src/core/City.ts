@@ -10,7 +10,7 @@ export interface City {
   requested_city?: string
   /** The name with its preposition, as texts need it: "в Москве". */
   case_word?: string
-  /** The name in the same case without the preposition. */
+  /** The same without the preposition: "Москве". */
   city_client_private?: string
   district_id?: number
 }

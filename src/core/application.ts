@@ -4,17 +4,17 @@ import type { Bus } from './bus'
 import type { Head } from './useHead'
 
 /**
- * One running shop: the browser has one, the server one for each page that it renders. Store and clients add themselves
- * by `declare module`, where they are written.
+ * One running shop: the browser has one, the server one for each page that it renders. Store and clients add their
+ * fields by `declare module`, in their own files.
  */
 export interface Application {
   app: App
   router: Router
   head: Head
   bus: Bus
-  /** Where the customer wants to go, from the press until they are there. */
+  /** The page that the customer has asked for, until it is open. */
   wantedPage?: RouteLocationNormalized
-  /** Calls once when no page is on its way any more: the one that was wanted last shows, or the one before stays. */
+  /** Calls `tell` once no page is on its way any more: the wanted one is open, or the one before stays. */
   whenArrived(tell: () => void): void
   /** On the server only. */
   context?: RenderContext
@@ -26,9 +26,9 @@ export interface RenderContext {
   setStatus(code: number): void
   /** The request's cookies. */
   cookies: Record<string, string>
-  /** A call found no storefront: what would be drawn now lacks things that are there. */
+  /** A call couldn't reach the storefront: the page would lack things that exist. */
   isStorefrontDown?: boolean
-  /** The page is drawn without something that it can do without: the browser will ask for it at once. */
+  /** Something that the page can do without is missing: the browser will ask for it at once. */
   isIncomplete?: boolean
   /** Ends calls that the page no longer waits for: see `optional`. */
   deadline?: AbortSignal
@@ -42,7 +42,7 @@ interface Holders {
 const only: Holder = {}
 let holders: Holders = { getStore: () => only, run: (_, work) => work() }
 
-/** The server keeps many applications at once, each with the work for its page, in an `AsyncLocalStorage`. */
+/** The server renders many pages at once: an `AsyncLocalStorage` keeps their applications apart. */
 export function keepApplicationIn(storage: Holders) {
   holders = storage
 }
@@ -50,7 +50,7 @@ export function setApplication(application: Application | undefined) {
   const holder = holders.getStore()
   if (holder) holder.application = application
 }
-/** On the server, `work` has this application for its own, or the one that it makes. */
+/** On the server: runs `work` with this application, or with the one that `work` itself makes. */
 export async function runWith<Result>(application: Application | undefined, work: () => Promise<Result>) {
   const holder: Holder = { application }
   try {
@@ -61,7 +61,7 @@ export async function runWith<Result>(application: Application | undefined, work
   }
 }
 
-/** The application that this code runs for, outside of components too. Ask anew at each use; never keep the answer in a file. */
+/** The application that this code runs for, also outside of components. Don't keep it: on the server there are many. */
 export function getApplication(): Application {
   const application = holders.getStore()?.application
   if (!application) throw new Error('No application is running here')
@@ -72,7 +72,7 @@ export const hasApplication = () => !!holders.getStore()?.application
 export const getStore = () => getApplication().store
 export const getRouter = () => getApplication().router
 
-/** The application's event bus. A component takes off what it put on. */
+/** The application's event bus. A component takes its listeners off when it goes. */
 export const $bus: Bus = {
   $emit: (...event) => getApplication().bus.$emit(...event),
   $on: (...event) => getApplication().bus.$on(...event),

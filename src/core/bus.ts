@@ -18,9 +18,9 @@ export interface BusEvents {
 }
 
 export interface FilterChange {
-  /** The new address takes the old one's place in the history. */
+  /** The new address replaces the current one in the history. */
   isReplaced?: boolean
-  /** The store holds the numbers of products for exactly these filters. */
+  /** The store already has the numbers of products for exactly these filters. */
   areCountsKnown?: boolean
 }
 

@@ -59,18 +59,18 @@ const ownOrigin = phone && siteOrigin
 
 /**
  * The one configuration object of the client. The server may replace whole sections of it in the page that it sends;
- * after the start nothing writes to it. It weighs on every first load: what only some screens read lies with them, such
- * as `vlr_seo` and the paths of calls in data/endpoints.
+ * after the start nothing writes to it. It is part of every first load: what only some screens need stands beside them,
+ * such as `vlr_seo` and the paths of calls in data/endpoints.
  */
 export const buildConfig = {
   isIosApp: target === 'ios',
   isAndroidApp: target === 'android',
   /** Either of them. */
   isMobileApp: target !== 'browser',
-  /** Empty in a browser, like the next one. */
+  /** "android", "ios", or in a browser empty. The next one is the same. */
   mobileAppOsType: phone,
   mobileType: phone,
-  /** Small values stay in cookies during development, in the phone app too. */
+  /** During development the phone app, too, keeps small values in cookies. */
   isDev: import.meta.env.DEV,
   demomode: false,
   versionName: import.meta.env.VITE_RELEASE_CHANNEL || 'stable',
@@ -92,7 +92,7 @@ export const buildConfig = {
   server: { elasticMemoryCacheQuotaMb: 10 },
 
   modules: {
-    /** Feature modules by page family: the first key that is one of the words of the family's name counts. */
+    /** Store modules that load with a page, by its `rootComponent`: the first key that is a word of it counts. */
     lazyLoad: {
       catalog: ['category'],
       home: ['homepage'],
@@ -118,7 +118,7 @@ export const buildConfig = {
 
   productsPerPage: 12,
   products: {
-    /** Filters that every listing offers. */
+    /** Attributes that every listing offers as filters. */
     defaultFilters: [
       'product_size',
       'price',
@@ -132,11 +132,11 @@ export const buildConfig = {
     thumbnails: { width: 645, height: 942 },
   },
   images: {
-    /** In front of the size and the path of a picture. */
+    /** The service that resizes pictures: size and path follow. */
     baseUrl: `${ownOrigin}/mobile-img/`,
     /** The same on the static host; empty when there is none. */
     baseStaticUrl: import.meta.env.VITE_STATIC_ORIGIN ? `${import.meta.env.VITE_STATIC_ORIGIN}/img/` : '',
-    /** Picture paths are used as they are. */
+    /** True: the paths of pictures are used as they are, without the service. */
     useExactUrlsNoProxy: false,
     productPlaceholder: '/assets/images/placeholders/placeholder.png',
     /** Photos in reviews; the size is in bytes. */
@@ -148,7 +148,7 @@ export const buildConfig = {
   /** The content page that has the home page's title and description. */
   homepage: { cmsPageId: 2 },
 
-  /** Under these names the storefront has what each storefront names as it likes. */
+  /** What each storefront names as it likes. */
   storefrontNames: {
     /** Path of the home page's settings in its configuration. */
     homepage: 'vlr_home/segments',
@@ -171,7 +171,7 @@ export const buildConfig = {
   },
   bxCity: {
     availableCitiesEndpoint: '/es/cities',
-    /** Known before the server is asked: routes get the cities' prefixes from it. */
+    /** Comes with the page, or is loaded at the start: routes need the cities' prefixes. */
     cityList: [] as City[],
   },
   shoppingCenters: { loadEndpoint: '/api/ext/bx-shopping-centers/load-shopping-centers' },
@@ -226,7 +226,7 @@ interface FirebaseSettings {
   measurementId?: string
 }
 
-/** A tracker that has no settings is never asked for anything. */
+/** A tracker without settings is off. */
 export type TrackersConfig = Partial<Record<TrackerName, TrackerSettings>>
 export const trackerNames = [
   'gtm',
@@ -235,7 +235,7 @@ export const trackerNames = [
   'rrocket',
   'vk',
   'adriver',
-  // Its second script, for the page of all shops.
+  // A second script of adriver, for the page with all shops.
   'adriverShops',
   'topMail',
   'customerEvents',
@@ -245,7 +245,7 @@ export type TrackerName = (typeof trackerNames)[number]
 interface TrackerSettings {
   /** Address of its script. */
   script: string
-  /** The shop's number or name there, unless the storefront's configuration has it. */
+  /** The shop's number or name with that company, unless the storefront's configuration has it. */
   account?: string
   /** Address of the picture with which it counts a visit. */
   pixel?: string
@@ -253,11 +253,11 @@ interface TrackerSettings {
   hosts?: string[]
 }
 
-/** Puts the sections in place of the configuration's own, whole, in the same object. */
+/** Replaces whole sections of the configuration, in the same object. */
 export const mergeConfig = (config: BuildConfig, sections?: Partial<BuildConfig>): BuildConfig =>
   Object.assign(config, sections)
 
-/** What a rendered page tells its browser: the sections that the server knows better than the browser's own build. */
+/** The sections that a rendered page brings to its browser: the server's settings may differ from the build's. */
 export const clientConfig = ({
   baseUrl,
   podeliWidget,

@@ -9,8 +9,8 @@ function attempt<Result>(work: () => Result): Result | undefined {
 }
 
 /**
- * One of the browser's storages, as one that never throws. Some browsers close theirs to pages, or it is full: the shop
- * goes on with what the page itself remembers. Empty on the server.
+ * One of the browser's storages, but it never throws. Where the browser forbids storing or the storage is full, the
+ * page itself remembers the values. Empty on the server.
  */
 export function createStorage(find: () => Storage) {
   /** What the browser refused to store: this page alone remembers it. */

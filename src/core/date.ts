@@ -1,6 +1,6 @@
 /**
- * Writes a date in a pattern of DD, MM, YYYY, HH and mm. A date text of the server shows as it was delivered; a moment
- * (milliseconds, or a text that names its zone) shows in Moscow time. So a page reads the same wherever it is drawn.
+ * Writes a date in a pattern of DD, MM, YYYY, HH and mm. A text without a time zone shows as the server sent it; a
+ * moment (milliseconds, or a text with a zone) shows in Moscow time. So server and browser draw the same.
  */
 export function date(value: string | number | null | undefined, pattern: string): string {
   if (!value) return ''
@@ -14,7 +14,7 @@ export function date(value: string | number | null | undefined, pattern: string)
 function inMoscow(value: string | number) {
   if (typeof value === 'string' && !/T[^T]*(Z|[+-]\d\d:?\d\d)$/.test(value)) return value
   const moment = new Date(value)
-  // Sweden writes dates as the server does.
+  // Swedish dates look like the server's: "2024-03-05 23:30:15".
   return Number.isNaN(moment.getTime()) ? '' : moment.toLocaleString('sv-SE', { timeZone: 'Europe/Moscow' })
 }
 

@@ -2,7 +2,7 @@ import type { RouteMeta } from 'vue-router'
 
 declare module 'vue-router' {
   interface RouteMeta {
-    /** The page family: feature modules are loaded by it. */
+    /** The kind of page, such as "catalog": it says which store modules the page needs. */
     rootComponent?: string
     /** "default" when absent. */
     layout?: 'default' | 'minimal' | 'empty'
@@ -12,7 +12,7 @@ declare module 'vue-router' {
   }
 }
 
-/** A route as the router has it. What would lead back to the names of all routes, its type leaves open. */
+/** A route for the router. Exact types of `component` and `beforeEnter` would depend on the names of all routes. */
 interface Route<Name extends string> {
   name: Name
   path: string

@@ -22,7 +22,7 @@ export function formatPrice(value: unknown, { addCurrency = true, perMonth = fal
   return (number < 0 ? '-' : '') + (addCurrency ? parts.join(' ') : amount)
 }
 
-/** The Russian way, by hand: `Intl` may choose another blank on the server than in the browser. */
+/** Groups digits by hand: `Intl` may use another kind of blank on the server than in the browser. */
 function formatAmount(number: number) {
   const [whole = '', fraction] = String(Math.round(number * 1000) / 1000).split('.')
   const groups = whole.replace(/\B(?=(\d{3})+$)/g, '\u00a0')

@@ -1,8 +1,8 @@
 import { getStore } from './application'
 
 /**
- * The address of a picture in the size in which it is shown, in pixels. Read it in a template or a computed value:
- * it changes when the app learns that the browser shows WebP.
+ * The address of a picture in the size in which it is shown, in pixels. Call it in a template or a computed value: the
+ * address changes once the app knows that the browser can show WebP.
  */
 export function getResizedImageUrl(path: string | null | undefined, width: number | string, height: number | string) {
   const { state, getters } = getStore()

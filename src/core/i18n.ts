@@ -16,7 +16,7 @@ export function addTexts(added: Texts) {
     Object.assign(messages[locale as Locale], added[locale as Locale])
   }
 }
-/** All screens share the keys: of two texts under one key, the page that loads last would decide. */
+/** All screens share the keys: of two texts under one key, the one that loads last would win. */
 function refuseOtherTexts(held: Record<string, string>, added: Record<string, string>) {
   for (const key in added) {
     if (key in held && held[key] !== added[key]) throw new Error(`The text "${key}" already says "${held[key]}"`)

@@ -1,4 +1,4 @@
-/** Whether two plain values hold the same; the order of a record's keys says nothing. */
+/** Whether two plain values hold the same, at any depth; the order of keys doesn't matter. */
 export function isEqual(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true
   if (!one || !other || typeof one !== 'object' || typeof other !== 'object') return false

@@ -1,8 +1,8 @@
 const counts = new WeakMap<object, Record<string, number>>()
 
 /**
- * Call it before asking the server: the answer counts only while the function that it gives says so, that is, until
- * `owner` asks the same question anew. The owner is the store's `state`, or an object of the component that asks.
+ * Call it before asking the server. It returns a function that says whether the answer still counts: not once `owner`
+ * has asked the same question again. The owner is the store's `state`, or an object of the component.
  */
 export function newestOnly(owner: object, question: string) {
   const asked = counts.get(owner) ?? {}
@@ -13,8 +13,8 @@ export function newestOnly(owner: object, question: string) {
 }
 
 /**
- * For the steps of a long answer, such as store actions that a page's preparation calls: what the function gives says
- * whether the same question is still the newest. Asks nothing anew.
+ * For later steps of the same answer, such as store actions that a page's preparation calls: the function that it
+ * returns says whether the question is still the newest. It doesn't count as a new question.
  */
 export function stillNewest(owner: object, question: string) {
   const mine = counts.get(owner)?.[question]

@@ -21,7 +21,7 @@ async function loadOnServer(load: () => Promise<unknown>) {
   const miss = () => {
     context!.isIncomplete = true
   }
-  // What these calls find out about the storefront is noted in a context of their own.
+  // A context of their own: if these calls find no storefront, the page can still be drawn.
   const own = { ...context!, deadline: deadline.signal }
   await runWith({ ...application, context: own }, load).catch(miss)
   clearTimeout(timer)

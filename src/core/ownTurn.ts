@@ -1,12 +1,12 @@
-/** Turns of the event loop in which a call gets from its arrival to its answer. */
+/** How many turns of the event loop it takes to answer a call. */
 const turnsOfCall = 10
 
 const waiting: (() => void)[] = []
 let isRunning = false
 
 /**
- * On the server, for work that takes milliseconds: waits until no other page works. However many pages there are, calls
- * and files get through between any two. Those that have not begun come last: what is begun would else be done in vain.
+ * On the server, before work on a page that takes milliseconds: waits until no other page is worked on. Calls and files
+ * are answered between any two. Pages that are already begun come first, or the work on them might have been in vain.
  */
 export function ownTurn({ isBegun = true } = {}): Promise<void> {
   return new Promise(resolve => {

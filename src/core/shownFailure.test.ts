@@ -6,7 +6,7 @@ test.for([
   [{ message: 'Request failed with status code 500' }, unavailableText],
   ['Response result is undefined', unavailableText],
   [{ message: 'Код устарел (SMS 12)' }, 'Код устарел (SMS 12)'],
-  // Whoever shows it has a text of their own for this.
+  // The caller has a text of its own for this.
   [new Error(), ''],
   [undefined, ''],
 ] as const)('%o', ([failure, text]) => expect(shownFailure(failure)).toBe(text))

@@ -1,6 +1,6 @@
 import type { Texts } from './i18n'
 
-/** What the start of the app and the base components say. It weighs on every first load: a screen brings its own. */
+/** Texts of the app's start and the base components. Every first load has them, so screens bring their own. */
 export const texts: Texts = {
   'ru-RU': {
     OK: 'OK',

@@ -25,7 +25,7 @@ test('the inner component’s words count while it stands', async () => {
     },
   })
   const head = createHead()
-  // What a server wrote is taken over, not written twice.
+  // A tag that the server wrote is kept, not written twice.
   document.head.innerHTML = '<meta data-head="" property="og:url" content="/"><meta charset="utf-8">'
   const written = document.head.firstChild
 

@@ -12,7 +12,7 @@ import {
 } from 'vue'
 import { isServer } from './application'
 
-/** A `key` tells entries apart that have no `name`, `property` or `rel`, and is not written. */
+/** A `key` identifies an entry without `name`, `property` or `rel`. It isn't written into the page. */
 type Attributes = Record<string, string>
 
 interface HeadInput {
@@ -21,7 +21,7 @@ interface HeadInput {
   link?: MaybeRefOrGetter<Attributes[]>
 }
 
-/** What the components on screen say of the page; of two that say the same thing, the inner one counts. */
+/** Title, meta tags and links of all components on screen. Where two set the same one, the inner component's counts. */
 export function createHead() {
   const entries = shallowReactive(new Set<HeadInput>())
 
@@ -41,7 +41,7 @@ export function createHead() {
     return { title, tags: [...tags.values()].join('') }
   }
 
-  /** The page that goes and the one that comes speak in the same moment: the last word is written. */
+  /** One page's entries go and the next one's come in the same moment: only the result is written. */
   let latest: ReturnType<typeof read> | undefined
   function apply() {
     if (!latest) queueMicrotask(write)
@@ -60,7 +60,7 @@ export function createHead() {
 
   const head = {
     add(entry: HeadInput) {
-      // The first entry starts it, so that what a server wrote stays until there is something to say.
+      // Starts with the first entry: until then the server's tags stay.
       if (!isServer && !entries.size) watchEffect(apply, { flush: 'post' })
       entries.add(entry)
       return () => entries.delete(entry)
@@ -81,7 +81,7 @@ const injectionKey: InjectionKey<Head> = Symbol('head')
 /** For texts and attributes in HTML. */
 export const escapeText = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
 
-/** Sets the page's title, meta tags and links while the component stands. Values may be refs or functions. */
+/** Sets the page's title, meta tags and links while the component is shown. Values may be refs or functions. */
 export function useHead(entry: HeadInput) {
   const head = inject(injectionKey)!
   let remove: (() => void) | undefined = head.add(entry)

@@ -5,7 +5,7 @@ import type { Coordinates } from '@/data/records/address'
 import { getBrowserPosition, positionOptions } from './browserPosition'
 
 const isInShell = () => getStore().state.config.isMobileApp
-/** A browser needs nothing of the shell's. The plugin itself can't be what a promise gives: any name on it is a call. */
+/** Only the phone app needs the plugin. This gives its file, since `await` on the plugin itself would call its `then`. */
 const loadShell = () => import('./geolocation')
 
 /** A customer may keep their place to themselves: that is no failure. */

@@ -25,7 +25,7 @@ export async function activatePluginForIosApp({ app, router, store }: { app: App
   if (isIosApp && isStarted) swipeBack.enable().catch(() => {})
 }
 
-/** Closes what was opened last, or shows the page before. On the first one, the app makes way for others. */
+/** Closes what was opened last, or shows the page before. On the first page, the app is minimized. */
 function goBack(canGoBack: boolean, router: Router, { state, dispatch }: Store) {
   if (state.ui.covers.at(-1)) dispatch('ui/closeNewestCover')
   else if (canGoBack) router.back()

@@ -8,7 +8,7 @@ export interface Credentials {
 interface BiometricCredentialsPlugin {
   /** Whether this phone knows its owner by finger or face. */
   isAvailable(): Promise<{ isAvailable: boolean }>
-  /** Shows the system's question. Rejects unless the owner passes it, with a text that has "cancel" for who turned away. */
+  /** Shows the system's question. Rejects unless the owner is recognised; if they cancelled, the text has "cancel". */
   verifyIdentity(question: { reason: string; title: string; negativeButtonText: string }): Promise<unknown>
   /** Rejects with "No credentials found" when nothing is stored for this server. */
   getCredentials(store: { server: string }): Promise<Credentials>

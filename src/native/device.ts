@@ -16,7 +16,6 @@ export interface DeviceInfo {
 
 interface DevicePlugin {
   getInfo(): Promise<DeviceInfo>
-  /** What tells this phone from others. */
   getId(): Promise<{ identifier: string }>
 }
 

@@ -12,7 +12,7 @@ interface FileRecord {
 
 const fileViewer = registerPlugin<Pick<FileViewerPlugin, 'openDocumentFromLocalPath'>>('FileViewer')
 
-/** Shows a document over the app, by way of a file that the phone may clear away. In a browser it is saved instead. */
+/** Shows a document over the app, from a temporary file. In a browser it is saved instead. */
 export const filePreview = {
   async previewBase64({ base64, mimeType, name }: FileRecord) {
     if (!Capacitor.isNativePlatform()) {

@@ -2,7 +2,7 @@ import { getTaskClient } from '@/data/clients/client'
 import type { Store } from '@/data/store'
 import { logUpdateError } from './logUpdateError'
 
-/** Hands over which version of the app the App Store has; nothing while newer pages are about to be installed. */
+/** Calls back with the version that the App Store has, unless newer pages are about to be installed. */
 export async function getVersionFromItunes(callback: (version: string) => void, { state }: Store) {
   if (state['client-device'].isReadyUpdateMobileApp) return
   try {

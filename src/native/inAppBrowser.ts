@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { openFrame } from './openFrame'
 import { windowEvents } from './windowEvents'
 
-/** Each page may load only once it is called back. */
+/** A page loads only after `load` was called. */
 type OnBeforeLoad = (page: { url: string }, load: (url: string) => void) => void
 
 export interface BrowserWindow {
@@ -15,13 +15,13 @@ export interface BrowserWindow {
 
 interface InAppBrowser {
   open(url: string, target: '_blank', options: string): BrowserWindow
-  /** By whatever the phone opens such links with. */
+  /** Opens the address outside of the app. */
   open(url: string, target: '_system'): void
 }
 
 const loadShellBrowser = () => import('./shellBrowser')
 
-/** The shell's window tells of a page once that is there, and can't hold it back. */
+/** The shell's window reports a page only after it has loaded, so it can't hold it back. */
 function openShellWindow(url: string): BrowserWindow {
   const { tell, ...events } = windowEvents()
   const opened = loadShellBrowser().then(browser => browser.openWindow(url, tell))
@@ -40,7 +40,7 @@ const standIn: InAppBrowser = {
     (target === '_system' ? window.open(url, '_blank', 'noopener') : openFrame(url)) as BrowserWindow,
 }
 
-/** The phone shell's window for pages of others. A shell with the older plugin can also hold a page back. */
+/** The phone shell's window for other sites. A shell with the older plugin can also hold a page back. */
 export const getInAppBrowser = () =>
   (window as { cordova?: { InAppBrowser?: InAppBrowser } }).cordova?.InAppBrowser ??
   (Capacitor.isNativePlatform() ? shellBrowser : standIn)

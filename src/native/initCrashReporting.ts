@@ -3,7 +3,7 @@ import { init as initVue } from '@sentry/vue'
 import type { App } from 'vue'
 import { hideQueries } from '@/data/log/hideQueries'
 
-/** Tells of every twentieth error and visit. Neither what components were given nor the addresses' queries go along. */
+/** Reports every twentieth error and visit, without the components' props and the addresses' queries. */
 export function initCrashReporting(app: App, dsn: string) {
   const options: CapacitorOptions = {
     dsn,
@@ -18,7 +18,7 @@ export function initCrashReporting(app: App, dsn: string) {
   init(options, initVue)
 }
 
-/** What the service's own code keeps there can't be copied. */
+/** `sdkProcessingMetadata` holds objects of the service's own code, which can't be copied. */
 function withoutQueries<Event extends { sdkProcessingMetadata?: object }>(event: Event): Event {
   const { sdkProcessingMetadata, ...told } = event
   return { ...hideQueries(told), sdkProcessingMetadata } as Event

@@ -15,7 +15,7 @@ export async function initPushNotification(router: Router, store: Store) {
 
   async function sendToken() {
     try {
-      // The registration belongs to the customer, so it is known first who that is.
+      // The token is saved for the customer: first find out who that is.
       await store.dispatch('user/startSession')
       const { token } = await fcm.getToken()
       await store.dispatch('user/sendTokenToServer', token)

@@ -1,7 +1,7 @@
 import type { BrowserWindow } from './inAppBrowser'
 import { windowEvents } from './windowEvents'
 
-/** Stands in for the shell's window. It tells of a page once that has begun to load, and can't hold it back. */
+/** Stands in for the shell's window in a browser. It reports a page only once that loads, so it can't hold it back. */
 export function openFrame(url: string): BrowserWindow {
   const { tell, ...events } = windowEvents()
   const dialog = document.createElement('dialog')
@@ -35,7 +35,7 @@ export function openFrame(url: string): BrowserWindow {
   return { ...events, close }
 }
 
-/** Nobody may read where another host's page is. */
+/** Browsers don't tell the address of another host's page. */
 function readAddress({ contentWindow }: HTMLIFrameElement) {
   try {
     const address = contentWindow?.location.href

@@ -7,7 +7,7 @@ export async function openInApp(router: Router, address: string) {
   const path = toAppPath(address, getStore().state.config.baseUrl)
   if (!path) return
   const { $router } = getApplication().app.config.globalProperties
-  // The link has started the app: the first page opens at the address in the history.
+  // The link has just started the app: its first page will be the one that the history names.
   if (!$router) return router.options.history.replace(path)
   await router.isReady()
   await router.push(path)

@@ -19,7 +19,7 @@ export async function requestPermission(store: Store) {
   }
 }
 
-/** Finds out, without a question, whether they may. */
+/** Finds out whether pushes may come, without asking the customer. */
 export async function checkPermissions(store: Store) {
   try {
     const { receive } = await pushService.checkPermissions()

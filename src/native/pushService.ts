@@ -7,5 +7,5 @@ export const pushService = registerService<
   Pick<PushNotificationsPlugin, 'addListener' | 'checkPermissions' | 'requestPermissions' | 'register'>
 >('PushNotifications', ({ push }) => push)
 
-/** Knows the token by which they find this phone. */
+/** Knows the token with which pushes find this phone. */
 export const fcm = registerService<Pick<FCMPlugin, 'getToken'>>('FCM', shell => shell.fcm)

@@ -5,14 +5,14 @@ interface PushButton {
   url?: string
 }
 interface PushData {
-  /** Only pushes of Mindbox have it, with the next two. */
+  /** Only pushes of Mindbox have this and the next two. */
   uniqueKey?: string
   clickUrl?: string
   buttons?: PushButton[]
-  /** The shop's own pushes name their page and themselves: on iOS so, */
+  /** The shop's own pushes on iOS: the page to open, and the push's id. */
   aps?: { category?: string }
   'gcm.notification.id'?: string
-  /** and on Android so. */
+  /** The same on Android. */
   click_action?: string
   id?: string
 }

@@ -12,7 +12,7 @@ import { logUpdateError } from './logUpdateError'
 const offeredKey = 'isLastAppUpdateFromService'
 const pathKey = 'lastPathAfterUpdate'
 
-/** Looks for newer pages for the app and offers them. Where none are, the stores may have a newer app. */
+/** Looks for newer pages for the app and offers them. If there are none, the stores may have a newer app. */
 export async function runLiveUpdateFlow(router: Router, isAndroidApp: boolean, store: Store) {
   let running: string
   try {
@@ -29,11 +29,11 @@ export async function runLiveUpdateFlow(router: Router, isAndroidApp: boolean, s
   if (isAndroidApp) void updateFromStore(store)
 }
 
-/** The page on which the customer has agreed to the update. */
+/** Opens the page on which the customer agreed to the update. */
 async function openLastPath(router: Router) {
   const path = keyValueStorage.getItem(pathKey)
   if (!path) return
-  // One that can't be opened is not tried again.
+  // Removed first: a page that can't be opened isn't tried again.
   keyValueStorage.removeItem(pathKey)
   await router.isReady()
   if (path !== pathOf(router)) await router.push(path)

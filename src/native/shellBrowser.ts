@@ -1,7 +1,7 @@
 import { DefaultWebViewOptions, InAppBrowser } from '@capacitor/inappbrowser'
 import type { Tell } from './windowEvents'
 
-/** Gives what closes the window. */
+/** Opens an address in the shell's window. Gives a function that closes it. */
 export async function openWindow(url: string, tell: Tell) {
   const listeners = await Promise.all([
     InAppBrowser.addListener('browserPageNavigationCompleted', page => {

@@ -1,4 +1,4 @@
-/** The page behind an address of the shop's site, or of one below its domain. Undefined for any other address. */
+/** The path of an address on the shop's domain or a subdomain of it. Undefined for any other address. */
 export function toAppPath(address: string, baseUrl: string): string | undefined {
   const domain = new URL(baseUrl).hostname.replace(/^www\./, '')
   // The bare domain only brings the app to the front.

@@ -4,7 +4,7 @@ type Listener = (...data: unknown[]) => void
 type Event = 'beforeload' | 'exit'
 export type Tell = (event: Event, ...data: unknown[]) => void
 
-/** Who listens to a window with a page of others. */
+/** The listeners of a window that shows another site. */
 export function windowEvents(): Omit<BrowserWindow, 'close'> & { tell: Tell } {
   const listeners = { beforeload: new Set<Listener>(), exit: new Set<Listener>() }
   return {

@@ -2,9 +2,9 @@ import { type PermissionState, WebPlugin } from '@capacitor/core'
 import type { Credentials } from '../biometricCredentials'
 import { getBrowserPosition } from '../browserPosition'
 
-/** The part of a service that tells the app of something. */
+/** A service that sends events to the app. */
 class Service extends WebPlugin {
-  /** What nobody listens to yet waits, as in the phone: it may be what started the app. */
+  /** An event waits for its first listener, as on a phone: it may be what started the app. */
   tell(event: string, data: object) {
     this.notifyListeners(event, data, true)
   }
@@ -45,7 +45,6 @@ const newPhone = () => ({
   appVersion: '2.0.0',
   /** API level of an Android; from 33 on the customer is asked whether pushes may come. */
   androidSDKVersion: 34,
-  /** Tells this phone from others. */
   identifier: crypto.randomUUID() as string,
   bundle: { id: 'builtin', version: 'builtin' } as Bundle,
   nextBundle: undefined as Bundle | undefined,
@@ -87,7 +86,7 @@ export class PhoneShell {
     if (launch?.push) this.tapPush(launch.push)
   }
 
-  /** Forgets everything, and who listened. */
+  /** Forgets everything, listeners too. */
   async reset() {
     this.phone = newPhone()
     const services = [this.app, this.push, this.mindbox, this.scanner]
@@ -125,7 +124,7 @@ export class PhoneShell {
     if (data.uniqueKey) this.mindbox.tell('pushClicked', tap)
     else this.push.tell('pushNotificationActionPerformed', tap)
   }
-  /** Holds it before the camera. */
+  /** Holds a barcode before the camera. */
   showBarcode(rawValue: string) {
     if (this.camera) this.scanner.tell('barcodesScanned', { barcodes: [{ rawValue, displayValue: rawValue }] })
   }
@@ -191,7 +190,7 @@ export class PhoneShell {
       return getBrowserPosition(options)
     },
   }
-  /** Its secure store forgets everything with the page. */
+  /** The phone's secure store. This one forgets everything when the page is reloaded. */
   private readonly stored = new Map<string, Credentials>()
   readonly credentials = {
     isAvailable: async () => ({ isAvailable: true }),
@@ -279,7 +278,7 @@ export class PhoneShell {
       this.downloaded = { id: `bundle-${version}`, version }
       return this.downloaded
     },
-    /** The web view starts anew with it. */
+    /** Restarts the app with the new pages. */
     set: async () => {
       this.phone.nextBundle = this.downloaded
       location.reload()
