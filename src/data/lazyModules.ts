@@ -4,7 +4,7 @@ import type { Module, Store } from './store'
 
 /**
  * Feature modules load when one of their actions is first dispatched, and with a page from the server that has their
- * state. Pages that read one without asking it for something are listed in the configuration under `modules.lazyLoad`.
+ * state. What a page reads without dispatching anything is listed in the configuration under `modules.lazyLoad`.
  */
 const lazyModuleLoaders = {
   bonuses: async () => (await import('./modules/bonuses/bonuses')).bonuses,
@@ -43,7 +43,7 @@ export const registerAllLazyModules = () => registerAll(Object.keys(loaders))
 export const registerFoundModules = ({ state }: Store) =>
   registerAll(Object.keys(lazyModuleLoaders).filter(key => key in state))
 
-/** What the configuration lists for a page family; of a longer name, the first key that is one of its words counts. */
+/** What the configuration lists for a page's `rootComponent`: the first key that is a word of it counts. */
 function lazyModulesForRoute(rootComponent = '', { modules }: BuildConfig) {
   const words = rootComponent.split(/\W+/)
   const family = Object.keys(modules.lazyLoad).find(key => words.includes(key))

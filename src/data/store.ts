@@ -74,10 +74,7 @@ export interface Store {
 
 /** The store with copies of some modules. All else that is done here is done to the store itself. */
 export interface Draft extends Store {
-  /**
-   * Does to the store, at once, all that was done to the copies. What still comes goes there, too, as long as it is
-   * wanted.
-   */
+  /** Repeats in the store, at once, all that was done to the copies. Later changes go there directly, while `isWanted`. */
   enter(isWanted: () => boolean): void
 }
 
@@ -102,7 +99,7 @@ export type Module = {
   isPart?: boolean
 } & Partial<Record<'getters' | 'mutations', Record<string, Call>>>
 
-/** Without a connection code can't come: that fails as its own call would, only that nothing was sent. */
+/** Code couldn't load without a connection. The text is that of a failed call, but nothing was sent. */
 export class CodeLost extends Error {}
 export const loadCode = <File>(file: () => Promise<File>) =>
   file().catch(cause => {
@@ -121,7 +118,7 @@ export function lazyActions<File extends object, Name extends keyof File & strin
   return Object.fromEntries(actions)
 }
 
-/** A module's state, and what it holds: mutations of a draft write no deeper. */
+/** Copies a module's state, and the records directly in it: mutations of a draft write no deeper. */
 const copyState = (state: object) =>
   Object.fromEntries(
     Object.entries(toRaw(state)).map(([name, held]) => [name, held?.constructor === Object ? { ...held } : held]),
@@ -152,7 +149,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
     find('mutations', type, modules.get(keyOf(type))?.mutations)(states[keyOf(type)], payload)
   const isWhole = (key: string) => modules.has(key) && !modules.get(key)!.isPart
 
-  /** Otherwise a getter that comes later would quietly give nothing, also afterwards. */
+  /** Refuses, in development, a getter whose module isn't loaded: it would quietly give nothing, even afterwards. */
   function getOrRefuse(held: object, name: string) {
     if (String(name).includes('/') && !(name in held) && !isWhole(keyOf(name))) {
       throw new Error(`"${name}" is not loaded: name its module for this family of pages in the configuration`)
@@ -170,7 +167,7 @@ export function createStore(initial: Partial<State> = {}, loadModule = noModules
   /** Actions are given the store, or its draft, in which they were called. */
   function dispatch(given: object, type: string, payload: unknown) {
     const result = act(given, type, payload).catch(failure => {
-      // Only what was reported, or lost on the way, has a cause: whoever doesn't wait for the action needn't catch it.
+      // A failure with a cause was already reported, or no connection was there: who doesn't wait needn't catch it.
       if (failure instanceof Error && failure.cause) result.catch(() => {})
       throw failure
     })

@@ -18,7 +18,7 @@ function isQuiet(store: Store) {
   if (document.querySelector('[data-waits]')) return false
   // The next page would close it at once; a guest is led away from a page for customers.
   if (ui.isPageOnItsWay || (route.meta.requiresAuth && !getters['user/isLoggedIn'])) return false
-  // One that stays until it is closed would hold up everything.
+  // A notice that stays until it is closed would hold up everything.
   if (getters['notification/notifications'].some(({ hasNoTimeout }) => !hasNoTimeout)) return false
   return !config.isMobileApp || homepage.hasShowedGuide || route.meta.rootComponent !== 'home'
 }

@@ -1,4 +1,4 @@
-/** For fields whose absence says something, such as "as before": only what is there is settled. */
+/** For fields that may be missing on purpose, such as "no change": a missing one stays undefined. */
 export const ifSent =
   <Value, Settled>(settle: (sent: Value) => Settled) =>
   (sent: Value | undefined): Settled | undefined =>

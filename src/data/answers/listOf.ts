@@ -4,7 +4,7 @@ export type SentList<Entry> = readonly Entry[] | Entry | null | undefined
 export const listOf = <Entry>(sent: SentList<Entry>): Entry[] =>
   sent == null || (sent as unknown) === '' ? [] : Array.isArray(sent) ? sent : [sent as Entry]
 
-/** For a list whose entries are settled, too. */
+/** The same for a list whose entries have to be brought into one form, too. */
 export const listWith =
   <Entry, Settled>(settle: (entry: Entry) => Settled) =>
   (sent: SentList<Entry>): Settled[] =>

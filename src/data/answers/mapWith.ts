@@ -1,4 +1,4 @@
-/** For a record by keys whose entries are settled, too. An empty one may come as an empty list. */
+/** For a record of entries by key, which all have to be brought into one form. An empty one may come as an empty list. */
 export const mapWith =
   <Settled>(settle: (entry: never) => Settled) =>
   (sent: object | null | undefined): Record<string, Settled> =>

@@ -1,6 +1,6 @@
-/** A number that may come as a text. What isn't there is none; a text that says something else stays. */
+/** A number that may come as a text. Undefined if there is none; a text that is no number stays as it is. */
 export const numberIfAny = (sent: unknown): number | undefined =>
   sent == null || sent === '' ? undefined : Number.isNaN(Number(sent)) ? (sent as number) : Number(sent)
 
-/** The same, where none is 0. */
+/** The same, but a missing number is 0. */
 export const numberOf = (sent: unknown): number => numberIfAny(sent) ?? 0

@@ -3,5 +3,5 @@ import { htmlDecode } from '@/core/parseMarkup'
 /** A name as customers read it: it may come with character references, "Пальто&nbsp;&amp; плащи". */
 export const plainTextIfAny = (sent: unknown): string | undefined => (sent ? htmlDecode(String(sent)) : undefined)
 
-/** The same, where none is an empty text. */
+/** The same, but a missing name is an empty text. */
 export const plainText = (sent: unknown): string => plainTextIfAny(sent) ?? ''

@@ -1,6 +1,6 @@
 import { chooseMessage, hasError } from '../clients/chooseMessage'
 
-/** The search index's client hands on an `error` that comes with status 200. To who asked for content it is a failure. */
+/** Fails if the search index answered with an `error` and status 200, which its client takes for an answer. */
 export function refuseError<Answer>(answer: Answer): Answer {
   if (hasError({ result: answer })) throw new Error(chooseMessage({ result: answer }))
   return answer

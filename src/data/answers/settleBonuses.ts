@@ -8,7 +8,7 @@ import { plainText } from './plainText'
 import { settler } from './settler'
 import { urlKeyIfAny } from './urlKeyIfAny'
 
-/** What a customer can spend: what isn't said stays as it is known. */
+/** What a customer can spend. Fields that the answer leaves out keep their values in the store. */
 export const settleBalance = settler<Partial<UserBonusInfo>>({
   amount: numberIfAny,
   expired_amount: numberIfAny,
@@ -37,12 +37,12 @@ export const settleBonusHistory = listWith(
   }),
 )
 
-/** What checkouts will earn. */
+/** The bonuses that checkouts will earn. */
 export const settleEarnings = listWith(
   settler<{ quote_id: number; amount: number }>({ quote_id: numberOf, amount: numberOf }),
 )
 
-/** What became of the wish to pay with bonuses. */
+/** The answer to a wish to pay with bonuses. */
 export const settleSpending = settler<Partial<ApplyBonusInfo>>({
   amount: numberIfAny,
   quote_id: numberIfAny,

@@ -9,7 +9,7 @@ const settleShipments = listWith(
   settler<ChildQuote>({ quote_id: numberOf, items: listWith(settleCartLine), grand_total: numberOf }),
 )
 
-/** The lines that are being ordered, as they fall into shipments. */
+/** The lines that are being ordered, divided into shipments. */
 export const settleChosenCart = settler<Omit<ChosenCart, 'orders' | 'checkoutWarningMessages'>>({
   quote_id: numberOf,
   items: listWith(settleCartLine),
@@ -18,7 +18,7 @@ export const settleChosenCart = settler<Omit<ChosenCart, 'orders' | 'checkoutWar
   checkout_messages: ifSent(listOf),
 })
 
-/** What the storefront makes of chosen lines: often no more than its number, and where the last order went. */
+/** The answer to a choice of lines: often only the quote's number, and where the last order went. */
 export const settleSetProducts = settler<SetProductsResult>({
   quote_id: numberOf,
   items: ifSent(listWith(settleCartLine)),

@@ -11,7 +11,7 @@ export const settleConfigs = listWith(settler<ConfigEntry>({ value: textOf, scop
 type Biometric = InternalConfigs['biometric']
 const settleBiometric = settler<Biometric>({ isEnabled: flagOf })
 
-/** What the phone app asks for at its start: what isn't said stays as it is. */
+/** What the phone app asks for at its start. Fields that the answer leaves out keep their values in the store. */
 export const settleInternalConfigs = settler<Partial<InternalConfigs>>({
   biometric: sent => (sent ? settleBiometric(sent) : undefined),
 })

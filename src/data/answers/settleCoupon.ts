@@ -6,7 +6,7 @@ import { settleDiscount, settleTotalSegment } from './settleTotals'
 
 type CouponItem = CouponForSelectedProductsReply['items'][number]
 
-/** What a coupon makes of the chosen lines. */
+/** What the chosen lines cost with a coupon. */
 export const settleCoupon = settler<CouponForSelectedProductsReply>({
   total_segments: listWith(settleTotalSegment),
   items: listWith(

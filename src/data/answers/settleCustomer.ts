@@ -57,7 +57,7 @@ const settleRecord = settler<Customer>({
   redemption: redemption => (redemption ? settleRedemption(redemption) : undefined),
 })
 
-/** An answer that names nobody is none: who is signed in would be lost. */
+/** Refuses an answer without a customer: it would replace the one who is signed in. */
 export function settleCustomer(sent: Sent<Customer>): Customer {
   const customer = settleRecord(sent)
   if (!customer.id) throw new Error('The storefront names no customer')

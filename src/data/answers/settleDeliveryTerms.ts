@@ -22,7 +22,7 @@ const settleMethod = settler<DeliveryMethodInfo>({
   qty_position: flagIfAny,
 })
 
-/** On what terms a place is served: what isn't said stays as it is known. */
+/** On what terms we deliver to a place. Fields that the answer leaves out keep their values in the store. */
 export const settleDeliveryTerms = settler<Partial<DeliveryMethods>>({
   courier: ifSent(settleMethod),
   vl_pickup: ifSent(settleMethod),

@@ -14,7 +14,7 @@ const settleLevelPrice = settler<DiscountLevelPrice>({
   total: numberOf,
   total_amount: numberOf,
   total_discount_amount: numberOf,
-  // Without a list other lines explain the price; an empty one says that there is nothing to explain.
+  // Missing isn't the same as empty: with an empty list, the promotion's own rules aren't shown.
   discount_info: ifSent(settleDiscountLines),
 })
 /** What the customer's segment pays. */

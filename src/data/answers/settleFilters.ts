@@ -21,7 +21,7 @@ function byCode<Found>(sent: object | null | undefined, settle: (found: never) =
 /** What a listing can be filtered by. */
 export const settleAggregations = (sent: object) => byCode(sent, settleBuckets) as FilterAggregations
 
-/** How many products each option has under a choice. */
+/** How many products each option has with the chosen filters. */
 export const settleDynamicFilters = settler<DynamicFiltersData>({
   filtersAggregationsMapping: sent => byCode(sent, settleCounts),
   total: numberOf,

@@ -4,7 +4,7 @@ import { listOf, type SentList } from './listOf'
 import { plainText } from './plainText'
 import { type Sent, settler } from './settler'
 
-/** Links of a menu, which editors write as JSON. One without a name can't be shown, and costs the others nothing. */
+/** Links of a menu, which editors write as JSON. One without a name can't be shown and is left out. */
 const menuWith =
   <Link extends { name: string }>(settle: (sent: Sent<Link>) => Link) =>
   (sent: SentList<Sent<Link>>): Link[] =>

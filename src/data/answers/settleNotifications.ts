@@ -10,5 +10,5 @@ export const settleNotifications = settler<PushNotificationList>({
   lastPageNumber: numberOf,
 })
 
-/** The last one that is still open: without a text there is none. */
+/** The newest message that the customer hasn't closed. Without a text there is none. */
 export const settleLastNotification = settler<PushNotification>({ id: numberOf, body: textOf })

@@ -10,7 +10,7 @@ export const settlePickupPoints = settler<PickupPointsReply>({
   stocks: listWith(
     settler<Omit<PickupPoint, 'preselect'>>({
       source_code: String,
-      // Orders return the address as it came.
+      // `address` isn't made plain text: orders return it as it came.
       name: plainText,
       schedule: plainText,
       station: plainTextIfAny,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Product } from '../records/product'
 import { settleProduct } from './settleProduct'
 
-/** With what a storefront may write in its own way. */
+/** Takes what the types forbid: storefronts write some fields in their own way. */
 const settle = (sent: object) => settleProduct(sent as Product)
 
 test.for([

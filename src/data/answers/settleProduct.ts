@@ -51,7 +51,7 @@ type SentProduct = Omit<Product, 'qty' | 'sortedAvailableSizes'>
 /** A product of the search index, with all of its fields or some. */
 export const settleProduct = settler<SentProduct & { product_id?: undefined }>({
   id: (id, { product_id }) => numberIfAny(id) ?? numberOf(product_id),
-  // Elsewhere it is the id of a size.
+  // Here it is only another name of `id`; in other records it is the id of a size.
   product_id: () => undefined,
   url_key: (key, sent) => urlKeyIfAny(key, sent) ?? '',
   name: plainText,

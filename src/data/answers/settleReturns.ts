@@ -15,7 +15,7 @@ import { urlKeyIfAny } from './urlKeyIfAny'
 
 type Stores = ReturnRequestForm['city_stores'][string]
 
-/** What a new return can be made of. */
+/** What a new return can choose from. */
 export const settleReturnForm = settler<ReturnRequestForm>({
   orders: mapWith(
     settler<ReturnableOrder>({

@@ -5,7 +5,7 @@ import { listOf, listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { settler } from './settler'
 
-/** What a review asks; what the storefront doesn't say of it stays as it is known. */
+/** What a review asks. Fields that the answer leaves out keep their values in the store. */
 export const settleReviewForm = settler<Partial<ReviewFormRating>>({
   rating: ifSent(
     listWith(

@@ -7,7 +7,7 @@ import { settler } from './settler'
 
 type FoundCategory = SearchLightInfo['categoryList'][number]
 
-/** What a typed text finds at once. */
+/** What the search shows while the customer types. */
 export const settleSearch = settler<SearchLightInfo>({
   productList: settleProducts,
   categoryList: listWith(

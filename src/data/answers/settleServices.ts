@@ -4,5 +4,5 @@ import { numberOf } from './numberOf'
 import { plainText } from './plainText'
 import { settler } from './settler'
 
-/** What comes with a delivery. */
+/** Services that come with a delivery. */
 export const settleServices = listWith(settler<DeliveryOption>({ text: plainText, sort: numberOf }))

@@ -3,7 +3,7 @@ import { listOf, listWith } from './listOf'
 import { numberOf } from './numberOf'
 import { settler } from './settler'
 
-/** The cart in short, and what an addition says besides. */
+/** The cart in short. After products were added, it also names those that could not be. */
 export const settleShortCart = settler<AddItemsReply>({
   items: listWith(settler<{ product_id: number }>({ product_id: numberOf })),
   qty: numberOf,

@@ -16,7 +16,7 @@ export const settleTotalSegment = settler<TotalSegment>({
 
 const settleBonuses = settler<NonNullable<CartTotals['extension_attributes']>>({
   used_bonuses: numberOf,
-  // Only where nothing is said of it, the loyalty programme is asked.
+  // If it is missing, the loyalty programme is asked instead.
   max_used_bonuses: max => (max === undefined || Number.isNaN(Number(max)) ? undefined : Number(max)),
   global_messages: listOf,
 })

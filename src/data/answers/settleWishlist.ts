@@ -7,14 +7,14 @@ import { settleProduct } from './settleProduct'
 import { type Sent, settler } from './settler'
 import { textOf } from './textOf'
 
-/** Beside the product's own fields: whether the kept size can be had. */
+/** The product, and whether the size on the wishlist can be had. */
 const settleLiked = (sent: Sent<WishlistProduct>): WishlistProduct => ({
   ...settleProduct(sent),
   canAddToCart: flagIfAny(sent?.canAddToCart),
   canReserve: flagIfAny(sent?.canReserve),
 })
 
-/** What the customer likes: all of it, or one page. */
+/** The wishlist, whole or one page of it. */
 export const settleWishlist = settler<WishlistListReply>({
   wishlistItems: listWith(
     settler<WishlistItem>({ product_id: numberOf, store_id: textOf, product: settleLiked, qty: () => 1 }),

@@ -1,7 +1,7 @@
-/** A record as the storefront sends it: nothing in it counts before it is settled. */
+/** A record as the storefront sends it: its fields may be of any type until they are brought into one form. */
 export type Sent<Settled> = { readonly [Field in keyof Settled]?: unknown } | null | undefined
 
-/** What makes of the sent value, and of the record around it, the one that the app relies on. */
+/** Makes the value that the app relies on, from the one that was sent and the record around it. */
 // biome-ignore lint/suspicious/noExplicitAny: whatever the storefront sends
 type Settle<Value> = (value: any, sent: any) => Value
 
@@ -10,12 +10,12 @@ type UnsureFields<Settled> = {
   [Field in keyof Settled]-?: NonNullable<Settled[Field]> extends number | boolean | readonly unknown[] ? Field : never
 }[keyof Settled]
 
-/** By field. A table that leaves out a number, a flag or a list doesn't compile; all others may be named, too. */
+/** By field. A table that leaves out a number, a flag or a list doesn't compile; other fields may be named, too. */
 type Fields<Settled> = { [Field in keyof Settled]?: Settle<Settled[Field]> } & {
   [Field in UnsureFields<Settled>]: Settle<Settled[Field]>
 }
 
-/** Makes the function that settles one kind of record. Fields that aren't named stay as they come; `null` is none. */
+/** Makes the function that brings one kind of record into one form. All other fields stay, unless they are `null`. */
 export const settler =
   <Settled extends object>(fields: Fields<Settled>) =>
   (sent: Sent<Settled>): Settled => {

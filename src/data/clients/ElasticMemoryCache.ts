@@ -14,7 +14,7 @@ export class ElasticMemoryCache {
   find<T>(call: Call, maxAge: number): T | undefined {
     const entry = this.storage.getItem(getKey(call))
     const age = entry ? Date.now() - entry.timestamp : Number.NaN
-    // A clock that was set back would keep it for as long.
+    // A negative age means that the clock was set back.
     return entry && age >= 0 && age < maxAge ? JSON.parse(entry.cacheData) : undefined
   }
 

@@ -56,11 +56,11 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
     }
   }
 
-  /** The code for it loads with the first answer. */
+  /** Loads the cache's code with the first answer. */
   private async keep(call: Call, answer: unknown) {
     const { isEnabledMemoryStorage, server } = this.config
     if (!isEnabledMemoryStorage) return
-    // Written down at once: the answer belongs to its reader from now on.
+    // Written at once: whoever gets the answer may change it.
     const text = JSON.stringify(answer)
     try {
       const { ElasticMemoryCache } = await import('./ElasticMemoryCache')

@@ -31,7 +31,7 @@ export abstract class StorefrontTaskClient implements TaskClient {
 
   private async request<T>(method: Call['method'], path: string, body: unknown, options: RequestOptions = {}) {
     const { baseUrl, api } = getStore().state.config
-    // Who the customer is concerns the shop's own servers only.
+    // Only the shop's own servers may learn who the customer is.
     const isOwn = path.startsWith('/') || [baseUrl, api.url].some(origin => origin && path.startsWith(`${origin}/`))
     const token = isOwn ? readUserToken() : ''
     const cartToken = isOwn ? readCartToken() : undefined

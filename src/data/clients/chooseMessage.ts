@@ -1,4 +1,4 @@
-/** How the storefront answers; a server before it may say anything. */
+/** The form of the storefront's answers. A server in front of it may send anything else. */
 export type Envelope = { result?: unknown; code?: number | string } | null | undefined
 type Failure = { errorMessage?: unknown; error?: unknown; message?: unknown; resultCode?: unknown } | null | undefined
 

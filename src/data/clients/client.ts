@@ -9,7 +9,7 @@ export interface RequestOptions {
   headers?: Record<string, string | number | boolean>
   /** Milliseconds; 60000 by default. */
   timeout?: number
-  /** The phone app gets a document so, as Base64. */
+  /** For documents: the phone app gets them as Base64. */
   responseType?: 'blob'
   /** How long the search-index client may answer this call from memory, in milliseconds; 0 is not at all. */
   memoryCacheTimeout?: number
@@ -30,7 +30,7 @@ export interface ApiError {
   code?: number | string
   message: string
   resultCode?: unknown
-  /** That of the answer: without it, the storefront has not answered. */
+  /** The answer's. Without it, the storefront has not answered. */
   status?: number
 }
 

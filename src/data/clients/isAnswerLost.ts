@@ -6,7 +6,7 @@ function statusOf(failure: unknown): number | undefined {
   return status ?? (cause && statusOf(cause))
 }
 
-/** No answer came, so the storefront may have done all the same what it was asked for. */
+/** No answer came: the storefront may still have done what it was asked for. */
 export const isAnswerLost = (failure: unknown) =>
   !(failure instanceof CodeLost) && [undefined, 502, 504].includes(statusOf(failure))
 

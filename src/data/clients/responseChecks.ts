@@ -20,7 +20,7 @@ export function checkVaritiBlock({ headers = {}, url = '' }: CheckedResponse, cl
   throw new Error('Произошла сетевая ошибка')
 }
 
-/** The customer is then signed out, and hears why: there is nothing else to tell. */
+/** The customer is then signed out and told why, so nobody else needs to show this failure. */
 export const isSessionOver = (message = '') => message.includes('Ваша сессия устарела')
 
 /** `expiredToken` is the one that the failed call carried; a guest's call has none. */
@@ -33,7 +33,7 @@ export const isCartGone = (message = '') => message.includes('Нет таког�
 
 /**
  * The server no longer knows the cart that the failed call named: forget it, so that the next cart action creates a new
- * one. Of several such calls the last may come back when that has happened already.
+ * one. A late answer may name a cart that has been replaced already.
  */
 export function checkMissingQuote(message: string | undefined, cartToken: string | undefined) {
   if (!isCartGone(message) || cartToken !== readCartToken()) return

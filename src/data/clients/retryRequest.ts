@@ -12,7 +12,7 @@ interface Attempt<Options, Answer> {
   currentAttempt?: number
 }
 
-/** Sends again after a network failure, but for a time-out: who waits has waited long enough. */
+/** Sends again after a network failure, but not after a time-out: the customer has waited long enough. */
 export async function retryRequest<Options, Answer>(attempt: Attempt<Options, Answer>): Promise<Answer> {
   const { requestHandler, options, retryLimit = 0, retryDelay = 500, currentAttempt = 1 } = attempt
   try {

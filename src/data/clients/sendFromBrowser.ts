@@ -47,7 +47,7 @@ interface WebResponse {
   ok: boolean
   headers: Headers
   url: string
-  /** What the JSON says, or the text itself where it is none. */
+  /** The parsed JSON, or the text itself if it isn't JSON. */
   data: unknown
 }
 
@@ -84,7 +84,7 @@ const RequestSender = {
   },
 }
 
-/** The storefront speaks JSON; a server before it says in other ways that it is down. */
+/** The storefront answers in JSON. Any other text is from a server in front of it that can't reach it. */
 const isGatewayAnswer = ({ status, data }: WebResponse) => typeof data === 'string' && status !== 404
 
 async function ask(address: string, request: RequestInit): Promise<WebResponse> {

@@ -47,7 +47,7 @@ async function sendFromShell<T>(call: Call, clientName: string): Promise<T> {
   const { status, data } = response
   if (status === 404 && call.isMissingNull && typeof data === 'object') return null as T
   if (status !== 200 || (!call.readsError && hasError(data))) throw NativeErrorBuilder.buildError(response)
-  // A document comes as it is.
+  // A document has no `result` around it.
   if (call.path.includes('print-formular')) return data
   const result = (data as Envelope)?.result
   if (result === undefined) throw 'Response result is undefined'

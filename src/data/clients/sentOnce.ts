@@ -1,8 +1,8 @@
 import { isRefusal } from './isAnswerLost'
 
 /**
- * For a call that changes something. After a lost answer it is not sent again: `look` asks the storefront what has come
- * of it, and what that finds stands for the answer.
+ * For a call that changes something. After a lost answer it isn't sent again: `look` asks the storefront what has
+ * become of it, and what that finds is taken for the answer.
  */
 export async function sentOnce<Answer>(sent: Promise<Answer>, look: () => Promise<Answer | undefined>) {
   try {

@@ -8,18 +8,18 @@ const longestAge = 10_000
 /** Characters that all answers may take together. */
 const maxSize = 16 * 2 ** 20
 
-/** As JSON, by their calls, the oldest first. Their time is that of a clock that nobody sets. */
+/** As JSON, by their calls, the oldest first. The time is that of `performance.now()`, which nobody can set back. */
 const answers = new Map<string, { text: string; timestamp: number }>()
 const pending = new Map<string, Promise<unknown>>()
 let size = 0
 
 /**
- * The server renders the same pages again and again: they share what the search index answers. It never learns who the
- * customer is, and a call names its city.
+ * The server renders the same pages again and again: they share the search index's answers, which are the same for all
+ * customers of a city.
  */
 export async function shareAnswer<T>(call: Call, maxAge: number, ask: () => Promise<T>): Promise<T> {
   const key = JSON.stringify([call.method, getCallUrl(call), call.headers, call.body])
-  // The answer to another page will do. Where that gets none, this one asks for itself.
+  // Another page is asking the same: its answer will do. If it gets none, this page asks for itself.
   if (pending.has(key)) {
     await pending.get(key)!.catch(() => {})
     await ownTurn()

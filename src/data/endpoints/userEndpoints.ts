@@ -33,7 +33,7 @@ export const userEndpoints = {
   setSubscribe: '/api/user/subscribe',
 }
 
-/** More of them, by what they lead to. */
+/** More calls about customers. */
 export const users = {
   me_endpoint: '/api/user/me?token={{token}}',
   authorization: '/api/user/authorization',

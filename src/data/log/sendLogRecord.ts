@@ -70,13 +70,13 @@ export async function sendLogRecord(entry: LogEntry) {
     }),
   }
   const { endpoint } = config.logger
-  // It arrives although the page is being left.
+  // `keepalive`: it arrives even if the customer is leaving the page.
   if (!isMobileApp) return fetch(endpoint, { ...request, body: JSON.stringify(record), keepalive: true })
   const { http } = await import('@/native/http')
   return http.request({ ...request, url: endpoint, data: record })
 }
 
-/** Neither a lost connection nor an address that never was is the shop's fault. */
+/** A lost connection or an address that doesn't exist isn't the shop's fault. */
 const isNoError = (message: string, body?: { error?: unknown } | null) =>
   /Network Error|Request aborted/.test(message) || saysMissing(message) || saysMissing(failureText(body?.error))
 

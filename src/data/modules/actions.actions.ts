@@ -21,7 +21,7 @@ function report(failure: unknown, url_key = '') {
   logToElk({ type: 'error', tags: ['actions'], message, body: { url_key } })
 }
 
-/** Loads the current city's promotions, which never fails, or the one with this key. */
+/** Loads the promotion with this key, or without one all of the current city. Only the first can fail. */
 export const loadStocks = (store: Store, urlKey = '') => (urlKey ? loadOne(store, urlKey) : loadList(store))
 
 async function loadOne({ state, commit }: Store, urlKey: string) {
@@ -46,12 +46,12 @@ async function loadList({ state, commit }: Store) {
       return undefined
     })
   if (!isNewest()) return
-  // What stood there may be another city's.
+  // After a failure, too: the old list may be another city's.
   commit('actions/SET_ACTIONS_LIST', promotions ?? [])
   commit('actions/SET_IS_FAILED', !promotions)
 }
 
-/** The catalogue's menu knows which of its categories an audience sees first. */
+/** Finds the category with the chosen audience's goods: the catalogue's menu opens with it. */
 export async function findGoods({ state, commit }: Store) {
   const { variant: label } = state.homepage
   if (!label || label === 'empty') return

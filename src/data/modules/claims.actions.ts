@@ -13,8 +13,8 @@ interface Claim {
   claimCode: string
 }
 
+/** The only consent so far: a cookie keeps it, even if the browser empties its local storage. */
 const cookieKey = 'cookie-policy-viewed'
-/** The only consent so far. It outlives the local storage in a cookie of its own. */
 const claims = () => createCollection('claims')
 
 export function set(_: Store, { claimCode, value, description }: Claim & Pick<ClaimRecord, 'value' | 'description'>) {

@@ -62,7 +62,7 @@ export const clientDevice = {
     isSupportWebm: (state: ClientDeviceState) => state.isSupportedWebM,
     isRenderVideoOnSite: (state: ClientDeviceState) => state.isRenderVideoOnSite,
 
-    // The kind of device stands in until the width is known.
+    // Until the width is known, the kind of device decides.
     isMobile: ({ windowWidth, currentDevice }: ClientDeviceState) =>
       windowWidth ? windowWidth < 768 : currentDevice === 'phone',
     isDesktop: ({ windowWidth, currentDevice }: ClientDeviceState) =>

@@ -61,7 +61,7 @@ export async function loadConfigs(
   }
 }
 
-/** Gives a key's entries anew, without storing them. */
+/** Loads a key's entries each time, without storing them. */
 export async function loadConfiguration(store: Store, { key, size = 100 }: ConfigQuery) {
   try {
     const query = { path: getConfigPaths(store)[key], size }

@@ -6,7 +6,7 @@ import { keyValueStorage } from '../storage/keyValueStorage'
 interface GeoState {
   availableCities: City[]
   currentCity: City
-  /** The customer or the app's start has settled the city. */
+  /** The customer has chosen the city, now or at an earlier visit. */
   isCityResolvedByUser: boolean
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import '../log/sendLogRecord' // there from the beginning, so that no test's reports wait for the next one's app
+import '../log/sendLogRecord' // loaded before the tests: or one's reports would be sent in the next one
 import { openApp } from '@tests/openApp'
 import type { NotificationRecord } from './notification'
 

@@ -22,7 +22,7 @@ export interface NotificationAction {
   label: string
   /** Any action also closes the notice. */
   action?: 'close' | (() => unknown)
-  /** The page that it opens. Once that shows, the notice has nothing more to say. */
+  /** The page that it opens. Once that is open, the notice goes. */
   page?: string
 }
 
@@ -52,7 +52,7 @@ export const notification = {
 
       const shown = { ...record } // a notice of its own, also when the caller shows one record again
       commit('notification/add', shown)
-      // One from the server has no one to close it there, and waits for the customer.
+      // A notice made on the server stays until the customer closes it.
       if (!hasNoTimeout && !isServer) {
         setTimeout(() => {
           const index = notifications.indexOf(shown)

@@ -30,7 +30,7 @@ async function refreshBadge({ state }: Store) {
   await updateBadgeCount(state.user.current && state['push-notifications'].lastNotification.body ? 1 : 0)
 }
 
-/** Only phones show it. `isForced` asks although a message is there or on its way. */
+/** Only phones show the last message. `isForced` asks although one is there or on its way. */
 export async function loadLastPushNotifications(store: Store, isForced = false) {
   const { state, getters, commit } = store
   const { lastNotification, isLoadingLastNotification } = state['push-notifications']

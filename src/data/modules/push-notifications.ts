@@ -21,7 +21,7 @@ export interface PushNotificationList {
 }
 
 interface PushNotificationsState extends PushNotificationList {
-  /** The customer's last message that is still open. */
+  /** The newest message that the customer hasn't closed. */
   lastNotification: PushNotification
   isLoadingLastNotification: boolean
 }

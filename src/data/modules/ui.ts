@@ -68,7 +68,7 @@ interface UiState {
   isShowEnableNotificationBanner: boolean
   /** The layout whose data was loaded last. */
   lastRenderedLayout: string
-  /** The city chooser may settle the city by itself. */
+  /** The app may find out the customer's city, and offer it. */
   isNeedAutoresolveCity: boolean
   isVisibleFiltersModal: boolean
   /** Empty when no modal is open. */
@@ -86,7 +86,7 @@ function setCover({ covers }: UiState, cover: Cover, isOpen: boolean) {
   if (index >= 0) covers.splice(index, 1)
   if (isOpen) covers.push(cover)
 }
-/** Opens it over all else; without a value it closes. */
+/** A mutation that opens a panel over all else; without a value it closes it. */
 const show =
   <Name extends Panel>(name: Name) =>
   (state: UiState, value?: UiState[Name]) => {
@@ -214,7 +214,7 @@ export const ui = {
     isNeedAutoresolveCity: true,
   }),
   getters: {
-    /** Under panels and modals, which open by name. */
+    /** The page is dimmed under panels and modals, which open by name. */
     isDimmed: ({ covers }: UiState) => covers.some(cover => typeof cover === 'string'),
     /** The page behind what is open doesn't scroll. */
     isHeld: ({ covers }: UiState) => covers.length > 0,

@@ -5,7 +5,7 @@ interface VersionsState {
   currentVersion: string
   /** A newer version has been deployed. */
   notify: boolean
-  /** Each is told once: who has closed the notice has read it. While the site is renewed, old and new servers answer in turns. */
+  /** The customer is told of each newer version once: while the site is renewed, old and new servers answer in turns. */
   announced: string[]
 }
 

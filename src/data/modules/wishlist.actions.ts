@@ -13,7 +13,7 @@ import type { Store } from '../store'
 import type { SessionOwner } from './user/sessionOwner'
 import type { WishlistItem, WishlistProduct } from './wishlist'
 
-/** By the store: the token of the customer whose list the server has taken, with what a guest had liked. */
+/** By store: the token of the customer whose list the server has, with all that a guest had liked. */
 const takenLists = new WeakMap<object, string | undefined>()
 
 interface LoadOptions {
@@ -21,7 +21,7 @@ interface LoadOptions {
   perPage?: number
   /** For the wishlist page, which shows one page of the list; by default, if the customer is there. */
   isPage?: boolean
-  /** The page goes on showing the list that it has. */
+  /** Meanwhile the page goes on showing the list that it has. */
   sync?: boolean
   isPaginationReq?: boolean
 }
@@ -38,7 +38,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
   const { token } = state.user
   const key = currentKey(state.user)
   const isAsked = newestOnly(state, 'wishlist')
-  /** A list belongs to whom it was asked for. */
+  /** The customer who asked must still be there: the list is theirs. */
   const isNewest = () => isAsked() && token === state.user.token
   commit('wishlist/wishlist/SET_WISHLIST_LOADING', true)
   if (isPage && !sync) commit('wishlist/wishlist/SET_WISHLIST_LOADED', false)
@@ -69,7 +69,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
     }
     commit('wishlist/wishlist/SET_ITEMS_COUNT', reply.itemsCount)
     commit('wishlist/wishlist/SET_REQUEST_DISABLED', reply.isWishlistRequestDisabled)
-    // A customer whose record is still on its way has no list of their own yet: it would become the guest's.
+    // Until the customer's record has come, their list has no key of its own: it would be kept as the guest's.
     if (!isPage && (!token || key !== guestKey)) {
       await createCollection('wishlist').setItem(key, reply.wishlistItems)
     }
@@ -129,11 +129,11 @@ export async function removeItem(store: Store, product: SizeIds) {
 
 /** Done twice is the same as once. */
 const repeatable = { isRepeatable: true }
-/** The change under way, and whether the list on the screen lacks what the server made of the last ones. */
+/** The last change, and whether the list on the screen has to be loaded anew. */
 const changes = new WeakMap<object, { last: Promise<unknown>; isStale: boolean }>()
 
 /**
- * One change after another. `tell` tells the server, and gives what then happens to the list that the device keeps; the
+ * Makes one change after another. `tell` tells the server, and gives a function that changes the device's list; the
  * last of several quick changes loads the list anew.
  */
 async function change(store: Store, product: SizeIds, tell: () => Promise<(items: WishlistItem[]) => WishlistItem[]>) {

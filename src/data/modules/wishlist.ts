@@ -29,7 +29,7 @@ export interface WishlistCategory {
   name: string
 }
 
-/** The first is all of them. */
+/** The first entry stands for all categories. */
 type ListedCategory = Partial<WishlistCategory> & { name: string; wishlistProductCount?: number; isAll?: boolean }
 
 interface WishlistState {

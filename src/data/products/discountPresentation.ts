@@ -11,7 +11,7 @@ export interface ShownDiscountLine {
   moreInfo?: 'bonuses'
 }
 
-/** How the price block explains a discount. Where it is told with a strip or a list, an arrow folds it. */
+/** How the price block explains a discount. An arrow folds a strip or a list. */
 export type DiscountPresentation =
   { kind: 'strip'; stretchMark: ProductStretchMark } | { kind: 'list'; lines: ShownDiscountLine[] } | { kind: 'none' }
 

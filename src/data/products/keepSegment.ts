@@ -2,7 +2,7 @@ import { pick } from '@/core/pick'
 import type { HomepageSegment } from '../records/content'
 import { type OutfitProduct, outfitFields, outfitSizeFields, type SegmentProduct, segmentFields } from './tileFields'
 
-/** Of its categories, trackers hear the last alone. */
+/** Trackers are told only the last of a product's categories. */
 const keepProduct = (product: SegmentProduct): SegmentProduct => ({
   ...pick(product, segmentFields),
   category: product.category.slice(-1),

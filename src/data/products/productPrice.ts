@@ -23,7 +23,7 @@ export interface ProductPrice {
   /** What the customer saves. */
   totalDiscount: number
   totalDiscountPercent: number
-  /** The discount is told as the customer's own, so the page shows the price before it. */
+  /** The discount is shown as the customer's own, beside the price before it. */
   isShowDiscountAsIndividualPrice: boolean
   shownPrice: number
   /** To be struck out beside the shown price; null when there is none. */
@@ -40,7 +40,7 @@ export function withoutEndedPromotion(product: Product, now: number): Product {
 export const getSegment = ({ product, isSignedIn, segment }: PriceQuestion) =>
   isSignedIn && segment?.childId === product?.childId ? segment : null
 
-/** Bonuses count only for the product and the price that they were reckoned for. */
+/** Bonuses count only for the product and the price that they were worked out for. */
 export function getBonuses({ product, isSignedIn, bonuses }: PriceQuestion, price: number) {
   const isForThis = isSignedIn && bonuses?.idmfc === product?.product_idfmc && bonuses?.price === price
   return isForThis && bonuses.amount && bonuses.price_after_bonuses ? bonuses : null

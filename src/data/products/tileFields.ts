@@ -104,7 +104,7 @@ export const similarFields = [
 ] as const
 export interface SimilarProduct extends Kept<(typeof similarFields)[number]> {}
 
-/** What goes with the page's own product, in sizes to choose. */
+/** Products that go with the page's own, with their sizes to choose from. */
 export const relatedFields = [
   ...similarFields,
   'size_stock',
@@ -130,7 +130,7 @@ export interface RelatedProduct extends Kept<(typeof relatedFields)[number]> {}
 /** `prepareProduct` makes of these what search engines read: `preparedMetaDescription`. Tiles themselves have neither. */
 export const describingFields = ['description', 'short_description'] as const
 
-/** What tiles of several lists share does without these fields where a list doesn't keep them. */
+/** Fields that only some lists keep: code that tiles of several lists share must do without them. */
 interface WhereKept
   extends Partial<
     Pick<
@@ -157,7 +157,7 @@ interface WhereKept
   > {
   configurable_children?: Pick<ConfigurableChild, 'product_size'>[]
 }
-/** For what listings share with the rows on other pages. Related products have all that similar ones have. */
+/** For code that listings share with rows on other pages. Related products have all that similar ones have. */
 export type TileProduct = (ListedProduct | SimilarProduct) & WhereKept
-/** For what the home page's small tiles share with them, too. */
+/** For code that the home page's small tiles share with them, too. */
 export type AnyTileProduct = TileProduct | (SegmentProduct & WhereKept)

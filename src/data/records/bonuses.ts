@@ -11,7 +11,7 @@ export interface UserBonusInfo {
   expired_amount: number
   expiration_date: string
   balance_by_type: BonusBalanceByType[]
-  /** Else a note stands in place of the history. */
+  /** False shows a note in place of the history. */
   isBonusHistoryActive: boolean
   /** The most that a customer may type at the checkout. */
   maxSum?: number
@@ -21,7 +21,6 @@ export interface UserBonusInfo {
 export interface BonusHistoryProductLine {
   /** Path below "/catalog/product". */
   image: string
-  /** May hold character references. */
   name: string
   sku: string
   size?: string

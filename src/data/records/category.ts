@@ -4,7 +4,6 @@ import type { Product } from './product'
 /** A category or a brand with what its page needs. */
 export interface CategoryData {
   id: number
-  /** May hold character references. */
   name: string
   /** Path after "/catalog/". */
   slug: string
@@ -161,7 +160,7 @@ export interface SidebarMenuReply {
   additionalNavigation: CategoryTreeNode[]
 }
 
-/** What a typed text finds at once. */
+/** What the search shows while the customer types. */
 export interface SearchLightInfo {
   productList: Product[]
   categoryList: Pick<CategoryData, 'id' | 'level' | 'seo_title' | 'name'>[]

@@ -21,7 +21,7 @@ export interface ChildQuote {
   grand_total: number
 }
 
-/** Whatever it says of the chosen cart counts; it may say no more than its number. */
+/** The answer to a choice of lines: often only the quote's number. What else it has replaces what the cart says. */
 export interface SetProductsResult
   extends Partial<Omit<ChosenCart, 'quote_id' | 'orders' | 'checkoutWarningMessages'>> {
   quote_id: number
@@ -131,7 +131,7 @@ export interface OrderedItem extends Pick<CartItemData, 'name' | 'image'> {
     simple_sku: string
     attributes_info?: { label: string; option_text: string; child_product_id: number }[]
   }
-  // Of trackers alone:
+  // Read by trackers alone:
   product_id?: number
   product_idfmc?: string
   child_sku?: string
@@ -166,7 +166,7 @@ export interface OrderPlaceData {
   customer_order_info: PersonalDetails
   payment_method: { method: string }
   test_variant_catalog: string
-  /** Who the trackers take the customer for. */
+  /** The customer's ids with trackers. */
   ga_cid: string | null
   yandex_metrica_client_id: string | null
 }
@@ -186,7 +186,7 @@ export interface CustomAttribute<Code extends string = string> {
   value: string
 }
 
-/** Whether the person hears of the shipment by SMS. */
+/** Whether the person is told of the shipment by SMS. */
 interface SmsAttribute {
   attribute_code: 'send_sms'
   value: boolean

@@ -10,7 +10,7 @@ export interface Customer {
   lastname: string
   /** "YYYY-MM-DD", or empty. */
   dob?: string
-  /** 1 is male, 2 is female, 0 is not told. */
+  /** 1 is male, 2 is female, 0 is unknown. */
   gender?: number
   addresses: CustomerAddress[]
   /** Ids of addresses, where there are any. */

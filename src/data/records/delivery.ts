@@ -12,7 +12,7 @@ export interface DeliveryMethodInfo {
   max_delivery_date: number
   prices: DeliveryPriceRow[]
   points: (ShoppingCenter | PickupPoint)[]
-  /** An order holds a few things only. */
+  /** An order can hold only a few things. */
   qty_position?: boolean
 }
 export type DeliveryMethods = Record<DeliveryType, DeliveryMethodInfo>

@@ -91,7 +91,7 @@ export interface OrdersHistory {
 /** What the account shows: orders, or purchases in shops. */
 export interface LoadedOrders extends Partial<Omit<OrdersHistory, 'items'>> {
   items: Order[] | OfflineOrder[]
-  /** Names the question: what answers another one must not stand in its place. */
+  /** The question that these answer: a page that asks another one must not show them. */
   question: string
 }
 

@@ -4,7 +4,6 @@ import type { StretchMarkData } from './content'
 export interface Product extends Partial<Omit<ChosenSize, ListOfSize>>, Pick<ChosenSize, ListOfSize> {
   id: number
   sku: string
-  /** May hold character references. */
   name: string
   url_key: string
   /** Code of the model, shown to customers. */
@@ -220,21 +219,21 @@ export interface DiscountLevelPrice {
   total: number
   total_amount: number
   total_discount_amount: number
-  /** An empty list counts too: then the promotion's own lines aren't told. */
+  /** An empty list isn't the same as none: the promotion's own lines aren't shown then. */
   discount_info?: DiscountLine[]
 }
 
 /** What the customer's segment pays for one size. */
 export interface SegmentPersonalDiscount {
   total_amount: number
-  /** An empty list counts too: then no discount is told. */
+  /** An empty list isn't the same as none: no discount is shown then. */
   discount_info?: DiscountLine[]
 }
 
 /** What one price becomes when bonus roubles pay a part of it. */
 export interface CalculatedPriceByBonuses {
   idmfc: string
-  /** The price that it was reckoned for. */
+  /** The price that it was worked out for. */
   price: number
   /** Bonus roubles that may be spent. */
   amount: number
@@ -255,7 +254,7 @@ export interface ProductSize {
   childId: number
 }
 
-/** What became of the wish to hear when a size is back. */
+/** The answer to a wish to hear when a size is back. */
 export interface AdmissionData {
   title: string
   /** HTML. */

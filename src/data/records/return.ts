@@ -1,6 +1,6 @@
 import type { Order } from './order'
 
-/** What a new return can be made of. */
+/** What a new return can choose from. */
 export interface ReturnRequestForm {
   /** By `entity_id`. */
   orders: Record<string, ReturnableOrder>

@@ -1,6 +1,6 @@
 type GrammaticalCase = 'genitive' | 'accusative' | 'prepositional'
 
-/** Endings with what takes their place: whose, where to, where. The first that fits counts. */
+/** Endings, and what replaces them in each case. The first that fits counts. */
 const endings: [RegExp, genitive: string, accusative: string, prepositional: string][] = [
   [/([гкх])ий$/, '$1ого', '$1ий', '$1ом'],
   [/ий$/, 'его', 'ий', 'ем'],

@@ -101,7 +101,7 @@ export class CollectionCacheDriver {
     })
   }
 
-  /** True when these were too many and the collection was opened anew. */
+  /** True if these were too many, so that the collection was opened anew. */
   #countError(message: string) {
     this.#errorsCount++
     console.error(message, { tag: 'cache', timeout, errorsCount: this.#errorsCount })

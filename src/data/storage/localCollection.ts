@@ -34,7 +34,7 @@ export const localStorageDriver: CollectionDriver = ({ name, storeName }) => {
       try {
         localStorage.setItem(prefix + key, text)
       } catch (error) {
-        // A full storage can be cleared, a closed one can't be opened.
+        // A full storage can be cleared by the caller. One that is closed to the page can't be opened.
         if ((error as Error).name === 'QuotaExceededError') throw error
         deviceStorage.setItem(prefix + key, text)
       }

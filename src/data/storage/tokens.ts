@@ -13,9 +13,9 @@ function read(key: string) {
 
 /** Empty for a guest. */
 export const readUserToken = (): string => (isServer ? '' : getStore().state.user?.token || read(userTokenKey) || '')
-/** Another tab may have signed out, or somebody else in. */
+/** The token on the device: another tab may have signed out, or somebody else in. */
 export const readKeptUserToken = () => read(userTokenKey)
-/** An empty one is forgotten. */
+/** An empty token removes the kept one. */
 export function saveUserToken(token: string) {
   if (token) deviceStorage.setItem(userTokenKey, token)
   else deviceStorage.removeItem(userTokenKey)

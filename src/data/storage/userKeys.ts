@@ -1,6 +1,4 @@
-// Apart from the endpoints, since every start needs these.
-
-// In local storage.
+// Keys in local storage.
 export const currentUserKey = 'shop/user/current-user'
 export const userTokenKey = 'shop/user/current-token'
 /** What was searched for: last, and before. */

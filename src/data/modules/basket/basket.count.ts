@@ -20,9 +20,9 @@ export function keepShortInfo({ commit }: Store, { qty, items }: ShortCartInfo) 
 const turns = new WeakMap<object, { asked: number; answered: number }>()
 
 /**
- * Answers may come in another order than their questions. Call it before asking: the function that it gives says whether
- * the answer can be kept, or a newer one was there first. The server may also make changes in another order: the answer
- * to a change can be kept only if no other one came meanwhile.
+ * Answers may come in another order than their questions. Call this before asking: the function that it returns says
+ * whether the answer may be kept, or a newer one was there first. The server may also make changes in another order:
+ * the answer to a change may be kept only if no other one came meanwhile.
  */
 export function takeTurn(state: Store['state'], isChange = false) {
   const turn = turns.get(state) ?? { asked: 0, answered: 0 }
@@ -43,7 +43,7 @@ const creations = new WeakMap<object, { userToken: string; isDone: Promise<void>
 export async function sync({ state }: Store) {
   const userToken = readUserToken()
   if (readCartToken() && (!userToken || readCartNumber())) return
-  // Who asks meanwhile waits for the same cart; two would lose a line.
+  // Calls that come meanwhile wait for the same cart: with two carts, a line would be lost.
   if (creations.get(state)?.userToken !== userToken) {
     creations.set(state, { userToken, isDone: createCart(state, userToken) })
   }
@@ -53,7 +53,7 @@ export async function sync({ state }: Store) {
 async function createCart(state: Store['state'], userToken: string) {
   try {
     const created = await getTaskClient().post<number | string>('/api/cart/create?token={{token}}')
-    // Who has signed in or out meanwhile gets another one.
+    // A customer who has signed in or out meanwhile gets another cart.
     if (readUserToken() === userToken) saveCartToken(created ?? '')
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка при создании корзины', 'sync')
@@ -64,13 +64,13 @@ async function createCart(state: Store['state'], userToken: string) {
 
 export const hasNoCart = () => !readUserToken() && !readCartToken()
 
-/** Nothing is left of the cart, or of what belonged to its lines. */
+/** Empties the cart, with all that belonged to its lines. */
 export function setEmptyCart({ state, commit }: Store) {
   takeTurn(state)()
   commit('basket/EMPTY')
 }
 
-/** The storefront drops carts after a while. Who asks once more then gets the one that is there now, or has none. */
+/** The storefront drops old carts, and the client then forgets them: asking once more finds the present cart, or none. */
 export const askCart = <Answer>(ask: () => Promise<Answer>) =>
   ask().catch(failure => {
     if (isCartGone(failureText(failure))) return ask()
@@ -84,7 +84,7 @@ export async function fetchShortCartInfo(store: Store, { needLoader = true } = {
     await askCart(async () => {
       if (hasNoCart()) return dispatch('basket/setEmptyCart')
       if (needLoader) commit('basket/setIsLoading', true)
-      await sync(store) // at once: a session that ends meanwhile would leave an empty cart behind
+      await sync(store) // no wait before it: a session that ends meanwhile would leave an empty cart behind
       const isNewest = takeTurn(state)
       const info = settleShortCart(await getTaskClient().get('/api/ext/bx-basket/get-short-cart-info'))
       if (isNewest()) keepShortInfo(store, info)

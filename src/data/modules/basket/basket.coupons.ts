@@ -17,7 +17,7 @@ interface CouponQuestion {
   items_info: CouponInfoForSelectedProducts['productsInfoForSelectedProducts']
 }
 
-/** Works out what a coupon does for the chosen lines. Their order is told the coupon later. */
+/** Asks what a coupon does for the chosen lines. The order itself gets the coupon later. */
 export async function applyCartCouponForSelectedProducts({ state, commit }: Store, question: CouponQuestion) {
   commit('basket/updCouponLoadingStatus', true)
   try {

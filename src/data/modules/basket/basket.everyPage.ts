@@ -24,7 +24,7 @@ export interface BasketState {
   /** In roubles. */
   minOrderSum: number
   couponInfoForSelectedProduct: CouponInfoForSelectedProducts
-  /** The customer's code, until they take it back or have ordered with it: the cart's page opens with it. */
+  /** The customer's coupon, until they remove it or have ordered with it: the cart's page begins with it. */
   keptCoupon: string
   /** Delivery rates by city title. */
   deliveryList: Record<string, DeliveryRate[]>
@@ -53,7 +53,7 @@ export const noCoupon = (): CouponInfoForSelectedProducts => ({
   items: [],
 })
 
-/** What belongs to the lines goes with them. */
+/** A cart without lines, and without anything that belonged to them. */
 const noLines = () => ({
   items: emptyCart(),
   productCount: 0,

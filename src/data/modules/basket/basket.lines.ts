@@ -39,11 +39,11 @@ export async function setSettings(
   { global_messages, checkout_messages }: Pick<CartData, 'global_messages' | 'checkout_messages'>,
 ) {
   commit('basket/setWarningMessage', global_messages)
-  // Its actions load when the customer goes there.
+  // No dispatch: that would load the checkout's code.
   if (has('vl-checkout')) commit('vl-checkout/vl-checkout/SET_MESSAGES_CHECKOUT_ERROR', checkout_messages)
 }
 
-/** The newer answer may not know of this change yet: then the cart is asked for again. */
+/** If a newer answer was there first, it may not know of this change yet: then the cart is loaded again. */
 async function keepCart({ dispatch }: Store, cart: CartData, isNewest: () => boolean) {
   if (!isNewest()) return dispatch('basket/fetchItems', { needLoader: false })
   await dispatch('basket/setSettings', cart)
@@ -57,7 +57,7 @@ function startRecommendations({ dispatch }: Store, cart: CartData) {
   dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId })
 }
 
-/** Loads the whole cart. The way to its page may only begin: it says `isForPage`. */
+/** Loads the whole cart. `isForPage`: the customer is still on the way to the cart's page. */
 export async function fetchItems(store: Store, { needLoader = true, isFromPage = false, isForPage = false } = {}) {
   const { state, commit, dispatch } = store
   try {
@@ -104,7 +104,7 @@ function buildRequest(
   }
 }
 
-/** The lines sent last, and the cart's sizes then: while these stand, nobody has heard what became of the lines. */
+/** The lines sent last, and the list of the cart's sizes then. If that is still the same list, no answer has come since. */
 const lastSent = new WeakMap<object, { text: string; idsInCart: number[] }>()
 
 /**
@@ -126,7 +126,7 @@ async function sendLines(store: Store, path: string, lines: CartItemRequest[], b
   async function findArrived(): Promise<AddItemsReply | undefined> {
     await dispatch('basket/fetchShortCartInfo')
     const { productIdsInCart: ids, productCount: qty } = state.basket
-    // Of a size that was in the cart before, only the number of all pieces tells.
+    // A size that was in the cart before has arrived if the number of all pieces has grown.
     const isGrown = qty >= countBefore + sumOf(lines.map(line => line.qty))
     const missing = lines.filter(({ product_id: id }) => !ids.includes(id) || (idsBefore.includes(id) && !isGrown))
     if (missing.length === lines.length) return undefined
@@ -191,7 +191,7 @@ interface LineChange {
   tag: string
   body: object
   ask: () => Promise<Sent<CartData>>
-  /** The cart is as it was to become. */
+  /** Whether the line is as it was meant to be. */
   isDone: (line: CartItemData | undefined) => boolean
 }
 

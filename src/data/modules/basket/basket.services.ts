@@ -17,7 +17,7 @@ import type { CartRecommendationReply, ReservationReply } from '../../records/ca
 import type { Store } from '../../store'
 import { logBasketError } from './logBasketError'
 
-/** What goes with the cart's lines. */
+/** Loads products that go with the cart's. */
 export async function loadQuoteRecommendationProducts(
   { state, commit }: Store,
   { isEnabled, quoteId }: { isEnabled: boolean; quoteId: number | string },
@@ -68,10 +68,10 @@ export interface ReserveRequest {
   productData: object
 }
 
-/** Only with these codes does the server's text speak to the customer. */
+/** Only with these codes is the server's text meant for customers. */
 const readableCodes = [200, 400, 401]
 
-/** A shop puts a size aside. */
+/** Has a shop put a size aside. */
 export async function reserveProduct({ state, dispatch }: Store, request: ReserveRequest & { phone: string }) {
   const { sku, option_value, source_code, phone, productData } = request
   try {
@@ -89,7 +89,7 @@ export async function reserveProduct({ state, dispatch }: Store, request: Reserv
     const data = { sku, option_value, source_code }
     const error = logBasketError(state, failure, 'Ошибка резервирования товара', 'reserveProduct', data)
     if (readableCodes.includes(Number(Object(failure).code))) throw error
-    // The size may be booked: who tries again at once would have two of them.
+    // The size may be reserved all the same: trying again at once could reserve a second one.
     const message = isAnswerLost(failure)
       ? 'Магазин не успел ответить. Если бронь оформлена, в течение 30 минут вам придет SMS'
       : 'В данный момент резервирование не возможно. Попробуйте позже'

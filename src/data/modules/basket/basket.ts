@@ -8,8 +8,8 @@ import { cartTotals, type SummaryRow, selectionTotals, sumDiscounts, sumOf } fro
 const set = setterOf<BasketState>()
 
 /**
- * The lines, with the prices that a coupon has brought for some of them, in the quantity that it was made for. It names
- * sizes, not lines: those of one size share what it makes of them.
+ * The lines, with a coupon's prices where it was asked for a line in this quantity. Its answer names sizes, not lines:
+ * lines of one size share the sums.
  */
 function productsInCart({ items: { items }, couponInfoForSelectedProduct: coupon }: BasketState): CartItemData[] {
   if (!coupon.couponCode) return items

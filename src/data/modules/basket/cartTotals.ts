@@ -6,7 +6,7 @@ export type SummaryRow = Partial<TotalSegment>
 interface TotalsQuestion {
   totals?: CartTotals
   isCheckout?: boolean
-  /** The storefront has answered to the chosen delivery. */
+  /** The storefront knows what the chosen delivery costs. */
   isShippingCalculated?: boolean
 }
 
@@ -36,7 +36,7 @@ export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQ
 
 export const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
 
-/** What lines have off, added up by reason. */
+/** The lines' discounts, added up by reason. */
 export function sumDiscounts(lines: Pick<CartItemData, 'discount_info'>[]) {
   const amounts = new Map<string, number>()
   for (const { title, amount } of lines.flatMap(line => line.discount_info)) {
@@ -45,7 +45,7 @@ export function sumDiscounts(lines: Pick<CartItemData, 'discount_info'>[]) {
   return [...amounts].map(([title, amount]) => ({ title, amount }))
 }
 
-/** The same for chosen lines, which the server has not added up. */
+/** The summary's rows for chosen lines, which the server has not added up. */
 export function selectionTotals(lines: CartItemData[]): SummaryRow[] {
   const before = sumOf(lines.map(line => line.row_total_original))
   const after = sumOf(lines.map(line => line.row_total_with_discount))

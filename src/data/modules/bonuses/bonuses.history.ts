@@ -5,7 +5,7 @@ import type { Store } from '../../store'
 import { logBonusesError } from './logBonusesError'
 import { getClientId, headersFor } from './loyaltyClient'
 
-/** Loads all that came and went. */
+/** Loads the whole history. */
 export async function updateUserBonusDetails({ state, commit }: Store) {
   const clientId = getClientId(state)
   if (!clientId) return
@@ -29,7 +29,7 @@ export const setOpenBonusDetails = ({ commit }: Store, key: string) =>
 export const setCloseBonusDetails = ({ commit }: Store, index: number) =>
   commit('bonuses/REMOVE_BONUS_DETAILS_FROM_OPENED', index)
 
-/** The history begins anew: its first entries, all closed. */
+/** Shows the history from its beginning again: the first entries, all closed. */
 export function setDefaultUserBonusDetailsView({ commit }: Store) {
   commit('bonuses/UPDATE_BONUS_DETAILS_QUANTITY')
   commit('bonuses/REMOVE_ALL_BONUS_DETAILS_FROM_OPENED')

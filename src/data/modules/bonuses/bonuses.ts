@@ -50,7 +50,7 @@ interface BonusesState {
   quotesInfo: CartBonusInfo[]
   /** A product's or a cart's bonuses are being asked for. */
   loader: boolean
-  /** Bonuses are shown and reckoned with. */
+  /** The shop has bonuses: they are shown, and prices with them are worked out. */
   isBonusesAvailable: boolean
   /** Bonuses may be spent at the checkout. */
   isBonusesAvailableForUse: boolean
@@ -95,7 +95,7 @@ export const bonuses = {
     REMOVE_ALL_BONUS_DETAILS_FROM_OPENED(state: BonusesState) {
       state.userBonusDetailsOpened = []
     },
-    /** A token that is held stays until it is taken away. */
+    /** The token stays until `REMOVE_TOKEN`, also when the new record has none. */
     UPDATE_APPLY_BONUS_INFO(state: BonusesState, info: Partial<ApplyBonusInfo>) {
       state.applyBonusInfo = { ...noAppliedBonuses(), ...info, token: info.token || state.applyBonusInfo.token }
     },
@@ -143,7 +143,7 @@ export const bonuses = {
     ...lazyActions(() => import('./bonuses.cart'), 'fetchPayCalcByCart', 'loadCartInfo'),
     ...lazyActions(() => import('./bonuses.product'), 'loadBonusInfoByProduct', 'fetchPriceToPayWithBonus'),
   },
-  /** Only the server waits for it: a page that has come from there comes alive as it was drawn. */
+  /** Only the server waits for the answer, which comes to the browser with the page. */
   setup({ store }: Application) {
     const asked = awaitBriefly(() => store.dispatch('bonuses/loadBonusesAvailability'))
     return isServer ? asked : undefined

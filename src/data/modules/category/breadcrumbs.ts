@@ -6,7 +6,7 @@ const homeBreadcrumb: Breadcrumb = { id: 'home', name: 'Интернет-маг�
 const catalogBreadcrumb: Breadcrumb = { id: 'catalog', name: 'Каталог', link: '/catalog' }
 const brandsBreadcrumb: Breadcrumb = { id: 'brands', name: 'Бренды', link: '/brands' }
 
-/** A search without a text leads nowhere. */
+/** None for a search without a text. */
 export function buildSearchBreadcrumbs(searchText: string): Breadcrumb[] {
   if (!searchText) return []
   return [homeBreadcrumb, { id: 'active-search-breadcrumb', name: `Результаты поиска ${searchText}`, link: '' }]

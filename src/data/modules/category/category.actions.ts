@@ -37,7 +37,7 @@ export const resetSelectedFilters = committing('category/CATEGORY_RESET_SELECTED
 export const resetChosenFilters = committing('category/CATEGORY_RESET_CHOSEN_FILTERS')
 export const updateSelectedFilters = committing('category/CATEGORY_APPLY_ACTIVE_FILTERS_SELECTED')
 export const updateChosenFilters = committing('category/CATEGORY_APPLY_ACTIVE_FILTERS_CHOSEN')
-/** The ticked filters become the listing's. What is equal is not written, so that nothing is redrawn for it. */
+/** Applies the ticked filters to the listing. Equal ones are not written, so that nothing is redrawn for them. */
 export function applyChosenFilters({ state, commit }: Store, choice: FilterChoice) {
   const { chosen, selected } = state.category.filters
   if (!isEqual(chosen, choice)) commit('category/CATEGORY_APPLY_ACTIVE_FILTERS_CHOSEN', choice)
@@ -48,7 +48,7 @@ export const updateCatalogActiveTabId = committing('category/UPDATE_CATALOG_ACTI
 export const updateCatalogMainCategory = committing('category/UPDATE_CATALOG_ACTIVE_MAIN_CATEGORY')
 
 interface Remembered {
-  /** The device's next visit begins as ever. */
+  /** The device's next visit doesn't begin with this choice. */
   skipUpdateCookie?: boolean
 }
 const remember = (key: string, value: unknown) => keyValueStorage.setItem(key, JSON.stringify(value), { expires: 116 })

@@ -23,7 +23,7 @@ import { defaultCategoryView, fancyCategoryView } from './categoryViews'
 
 const deviceOf = ({ getters }: Store) => (getters['client-device/isMobile'] ? 'mobile' : 'desktop')
 
-/** What the links around a category's listing read of other categories: more would only travel with the page. */
+/** The fields that a listing's links need of other categories: the rest would only make the page heavier. */
 const keepLinked = (nodes: CategoryTreeNode[]): CategoryTreeNode[] =>
   nodes.map(node => ({
     id: node.id,
@@ -98,7 +98,7 @@ export async function loadBannersCatalog({ commit, dispatch }: Store, { bannerId
   }
 }
 
-/** The products that a category recommends among its own. */
+/** Loads the products that a category recommends, and their place among its own. */
 export async function fetchRecommendationInfo(
   { commit, dispatch }: Store,
   query: { recommendationProductList?: string[]; size?: number },

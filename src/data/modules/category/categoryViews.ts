@@ -1,5 +1,3 @@
-// Apart from the endpoints, since every start needs these.
-
 /** Views of a category; one with `fancy_view_show_rules` has the second. */
 export const defaultCategoryView = 'default-category-view'
 export const fancyCategoryView = 'fancy-category-view'

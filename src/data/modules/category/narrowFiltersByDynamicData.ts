@@ -7,7 +7,7 @@ import type {
   PriceRange,
 } from '../../records/category'
 
-/** What is still open under a choice: options without products leave, unless they are ticked. */
+/** The filters that are left with a choice: options without products go, unless they are ticked. */
 export function narrowFiltersByDynamicData(
   available: AvailableFilters,
   choice: FilterChoice,

@@ -37,7 +37,7 @@ export async function loadCityShippingInfo(_: Store, { city, dadata_details }: P
   }
 }
 
-/** Loads the terms for a place. Those of another one don't stay meanwhile, nor after a failure. */
+/** Loads the terms for a place. Another place's terms go at once: they must not show meanwhile, nor after a failure. */
 export async function setCityShippingInfo({ state, commit, dispatch }: Store, query: PlaceQuery) {
   const isNewest = newestOnly(state, 'delivery terms')
   if (state.delivery!.shippingCity !== query.city) {

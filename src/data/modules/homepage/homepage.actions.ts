@@ -84,7 +84,7 @@ export async function loadHomepageMainList(store: Store) {
   }
 }
 
-/** By city and audience: page, tabs and choice may all ask for the same at once. */
+/** Loads that are under way, by city and audience: several parts of the page may ask for the same at once. */
 const underWay = new WeakMap<object, Map<string, Promise<void>>>()
 
 /** Loads what the chosen audience sees in the current city, unless the store has it. */
@@ -112,7 +112,7 @@ async function requestSegments(store: Store, variant: string, cityId: number) {
   try {
     const query = { variant, cityId, ...askedDevice(store) }
     const answer = await getEsTaskClient().post<HomepageSegment[] | null>('/elastic/segments/load-segments', query)
-    // An answer for the city before this one would throw out what is there by now.
+    // The customer has changed the city meanwhile: this answer would replace the new city's segments.
     if (cityId !== getCurrentCityId()) return
     const segments = listOf(refuseError(answer)).map(settleSegment).map(keepSegment)
     store.commit('homepage//HOMEPAGE_UPD_SEGMENTS_HOMEPAGE', { variant, segments, cityId })

@@ -43,7 +43,7 @@ export interface HomepageState {
 export const guideKey = 'hasShowedWelcomeGuide'
 const storageKey = 'homepageVariant'
 const none = 'empty'
-/** What the customer chose earlier, be it in another session. */
+/** What the customer chose, also at an earlier visit. */
 export const getStoredVariant = () => keyValueStorage.getItem(storageKey) || none
 
 /** What every page needs of the home page: its state, and the chosen audience. */

@@ -14,7 +14,7 @@ const ofFrame = ['slider', 'stretch-mark']
 
 /** Android asks about notifications since its version 13. */
 const askingSdk = 33
-/** What this phone has to ask. */
+/** The slides of the welcome guide that this phone needs. */
 function getModalGuide({ modalWelcomeGuide }: HomepageState, { state, getters }: Store) {
   const os = state.config.isIosApp ? 'ios' : 'android'
   const asks = os === 'android' && getters['client-device/getCurrentSdkAndroid'] >= askingSdk
@@ -34,7 +34,7 @@ export const homepage = {
       ({ collections }: HomepageState) =>
       (sliderId: number | string): Banner[] =>
         ownValue(collections.slider, sliderId) ?? [],
-    /** They have been loaded, be it that there are none. */
+    /** The segments have been loaded, even if there are none. */
     hasSegments: (state: HomepageState, store: Store): boolean => !!findSegments(state, store),
     getSegments: (state: HomepageState, store: Store): HomepageSegment[] =>
       listSegments(state, store).filter(({ type }) => !ofFrame.includes(type)),
@@ -87,7 +87,7 @@ export const homepage = {
     },
   },
   actions: {
-    /** Chooses the audience; without one, what was chosen earlier comes back. Whoever taps it waits for no script. */
+    /** Chooses the audience; without one, what was chosen earlier comes back. Not lazy: a tap waits for no script. */
     setHomepageVariant({ commit }: Store, variant = '') {
       commit('homepage//HOMEPAGE_SET_VARIANT', variant || getStoredVariant())
     },

@@ -3,12 +3,12 @@ import { getProductGallery } from '../../products/getProductGallery'
 import type { AnyTileProduct } from '../../products/tileFields'
 import type { Store } from '../../store'
 
-/** What the product page shows of a tile until it has loaded: the picture in the tile's size comes from the cache. */
+/** Shows a tile's product on its page until all of it has loaded: the picture in the tile's size is in the cache. */
 export function setupPreviewProduct(
   { state, commit }: Store,
   { product, width, height }: { product: AnyTileProduct; width: number; height: number },
 ) {
-  // This file may arrive after the page: the preview would then stay for the next one.
+  // This file may load only after the product: the preview would then show on the next product's page.
   if (state.product.current?.id === product.id) return
   try {
     const gallery = getProductGallery(product)

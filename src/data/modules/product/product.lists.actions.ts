@@ -23,10 +23,10 @@ import type { Store } from '../../store'
 
 type ItemsReply = { items?: SentList<Product> } | null
 
-/** The products of an answer; nothing where it has no place for them. */
+/** The products of an answer. Undefined if it has no list at all. */
 const productsOf = (reply: ItemsReply) => (reply?.items === undefined ? undefined : settleProducts(reply.items))
 
-/** Their descriptions are plain text then, and the original would only travel with the page. */
+/** `prepareProducts` has made plain text of the descriptions: the originals would only make pages heavier. */
 const prepareTiles = <T extends AnyTileProduct>(store: Store, products: T[]) =>
   prepareProducts({ products, ...siteOf(store) }).map(
     ({ description: _, short_description: __, ...product }) => product,
@@ -211,7 +211,7 @@ export async function fetchRelatedProducts(
   }
 }
 
-/** Gives a few others of the category. */
+/** Gives a few other products of the category. */
 export async function fetchSimilarProducts(
   _: Store,
   { productCategoryId, productIdfmc }: { productCategoryId: number; productIdfmc: string },
@@ -227,7 +227,7 @@ export async function fetchSimilarProducts(
   }
 }
 
-/** Gives what could take the place of an order's products, by the codes of their models; these come with their sizes. */
+/** Gives replacements for an order's products, which are named by the codes of their models and their sizes. */
 export async function loadReplacementProductsForOrder(
   _: Store,
   productIdfmcWithSizeLabelMapping: Record<string, string>,

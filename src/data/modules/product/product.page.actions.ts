@@ -16,7 +16,7 @@ import type { Store } from '../../store'
 
 const emptySizeText = 'Product setup query returned empty result'
 
-/** Loads the product of an address. A late answer to an older question is given, and not stored. */
+/** Loads the product of an address. A late answer to an older question is returned, but not stored. */
 export async function fetchOriginalProduct({ state, commit }: Store, { url_key }: { url_key: string }) {
   const isNewest = newestOnly(state, 'product')
   try {
@@ -69,7 +69,7 @@ export async function setupProduct(store: Store, { selectSize }: { selectSize: n
     const chosen = product.configurable_children.find(({ product_size }) => product_size === selectSize)
     const measurement = chosen?.measurement || product.measurement
     const sortedAvailableSizes = getSortedAvailableSizes(product)
-    // What this answer has no field for stays the product's own.
+    // Fields that the size's answer lacks stay as the product has them.
     const current = {
       ...settleProduct({ ...product, ...size }),
       name: product.name,
@@ -114,7 +114,7 @@ export function setProductGallery({ commit }: Store, { product }: { product: Pro
   commit('product/product/SET_PRODUCT_GALLERY', [...getProductGallery(product), ...(video ? [video] : [])])
 }
 
-/** The way to the product's category. */
+/** Loads the breadcrumbs of the product's category. */
 export async function fetchProductBreadcrumbs(
   { state, commit }: Store,
   { originalProduct }: { originalProduct: Product },
@@ -142,7 +142,7 @@ export async function setupProductMetaInfo({ commit }: Store) {
   })
 }
 
-/** Whether the product is shown by the sister shop. One that both have goes there with customers who came from there. */
+/** Whether the sister shop shows the product. One that both have opens there for customers who came from there. */
 export async function checkIsNeedRedirect(_: Store, { url_key }: { url_key: string }) {
   try {
     const path = contentPath('/es/product-site-type/{{value}}', '', url_key)

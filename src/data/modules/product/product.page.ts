@@ -104,7 +104,7 @@ export const productPage = {
       'setupProductMetaInfo',
       'checkIsNeedRedirect',
     ),
-    // These take effect at once, so that a page changes in one go.
+    // Not lazy: these take effect at once, so that a page changes in one go.
     resetPreviewProduct({ commit }: Store) {
       commit('product/product/SET_PREVIEW_PRODUCT', null)
       commit('product/product/SET_PREVIEW_PRODUCT_GALLERY', [])

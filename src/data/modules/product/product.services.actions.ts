@@ -35,7 +35,7 @@ export async function fetchProductShippingRates({ state, commit }: Store) {
   }
 }
 
-/** The customer wants to hear when a size is back. */
+/** Signs the customer up to hear when a size is back. */
 export async function subscribeToProduct({ commit }: Store, wish: { sku: string; idfmc: string; email: string }) {
   try {
     const body = { ...wish, city_id: getCurrentCityId() }

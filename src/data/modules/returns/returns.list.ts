@@ -46,7 +46,7 @@ export async function getOrderReturnRequests(
   }
 }
 
-/** Another list is coming, or nobody is there any more: an answer on its way doesn't count either. */
+/** Empties the list, for another one or after a sign-out. An answer that is still on its way no longer counts. */
 export function clearReturnsList({ state, commit }: Store) {
   newestOnly(state, question)
   commit('returns/returns/SET_RETURN_LIST', {})

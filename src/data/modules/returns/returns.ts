@@ -89,7 +89,7 @@ export const returns = {
     'returns/CLEAR_WIZARD': (state: ReturnsState) => void Object.assign(state, emptyWizard()),
   },
   actions: {
-    /** Here, so that it happens at once: the next change begins from this one. */
+    /** Not lazy: the next change begins from this one. */
     setProductList: ({ commit }: Store, lines: ReturnItemSelection[]) =>
       commit('returns/returns/SET_PRODUCT_LIST', lines),
     ...lazyActions(

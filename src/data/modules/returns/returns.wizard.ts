@@ -46,7 +46,7 @@ export function setRequisiteInfo({ commit }: Store, requisite: RefundRequisite) 
 }
 export const setDate = ({ commit }: Store, day: string) => commit('returns/returns/SET_DATE', day)
 export const setStartStep = ({ commit }: Store, step: number) => commit('returns/returns/SET_START_STEP', step)
-/** Without numbers, none are left. */
+/** Without numbers, the last ones are forgotten. */
 export const setFinalData = ({ commit }: Store, { orderId = '', returnId = '' } = {}) =>
   commit('returns/returns/SET_FINAL_DATA', { orderId, returnId })
 
@@ -81,7 +81,7 @@ export async function createReturnRequest({ state, dispatch }: Store, payload: R
   }
 }
 
-/** Lines can be sent back once: when these can't be any more, the newest return of their order is theirs. */
+/** Lines can be sent back only once: if these are no longer offered, the newest return of their order has them. */
 async function findReturn({ order_id, items }: ReturnRequestPayload): Promise<NewReturn | undefined> {
   const [{ orders }, { items: list }] = await Promise.all([
     loadForm(),

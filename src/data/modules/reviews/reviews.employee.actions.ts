@@ -4,7 +4,7 @@ import { reviews } from '../../endpoints/reviews'
 import type { Store } from '../../store'
 import { logReviewError } from './logReviewError'
 
-/** What the customer has said already of how the staff dealt with a case. */
+/** What the customer has already said about how the staff dealt with a case. */
 export interface EmployeeFeedbackStatus {
   /** Empty when there is none. */
   rate?: number | string | null

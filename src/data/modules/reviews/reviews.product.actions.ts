@@ -38,7 +38,7 @@ export async function loadReviewsList(
     commit('reviews/reviews/UPDATE_PAGE', page)
     await dispatch('reviews/updateSort', sort)
   } catch (failure) {
-    // After the server, the browser tries again.
+    // Not on the server: the browser tries again.
     if (isNewest() && !isServer) commit('reviews/reviews/SET_REVIEWS_IS_FAILED', !state.reviews!.sort)
     throw logReviewError(state, failure, 'Ошибка загрузки отзывов', 'loadReviewsList')
   } finally {

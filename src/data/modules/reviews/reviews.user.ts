@@ -10,7 +10,7 @@ interface CurrentUserReviews {
   awaitingReviewProductList: StatusedReviewItem[]
   reviewedProductCount: number
   reviewedProductList: StatusedReviewItem[]
-  /** So many pages of five show. */
+  /** How many pages of five are shown. */
   userReviewsPage: number
   userReviewsChosenTap: UserReviewsTab
 }

@@ -4,7 +4,7 @@ import type { Store } from '../../store'
 
 /**
  * Turns guests away from closed pages. While it isn't known yet who is there, the page opens, and `ClosedPage` decides
- * in its place.
+ * later.
  */
 export function requiresAuthGuard({ state }: Store, to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const { local_data_loaded, token, current } = state.user

@@ -18,7 +18,7 @@ const fragments = [
   '/rassrochka-cards',
 ]
 
-/** Who came from the sister shop for its cart, account or services goes back there from them, not to our home page. */
+/** Who came from the sister shop, to a cart, account or service page of ours, gets its home page in place of ours. */
 export function urlRouteGuard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const { state, getters } = getStore()
   const { crossDomainHost, isMobileApp } = state.config

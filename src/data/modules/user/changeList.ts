@@ -2,7 +2,7 @@ import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 
 interface ListChange<Sent, List> {
-  /** Where the list is, to ask it after a lost answer. */
+  /** Gives the list, which tells after a lost answer whether the change was made. */
   listPath: string
   path: string
   body: object

@@ -1,7 +1,7 @@
 import { customerAttribute } from '../../customerAttribute'
 import type { Customer } from '../../records/customer'
 
-/** What a customer can change of their record. Of the attributes, it names those that change. */
+/** What a customer can change of their record. `custom_attributes` names only those that change. */
 export type CustomerChanges = Partial<
   Pick<Customer, 'firstname' | 'lastname' | 'email' | 'gender' | 'dob' | 'custom_attributes' | 'extension_attributes'>
 >

@@ -3,7 +3,7 @@ import type { Store } from '../../store'
 
 const question = 'customer record'
 
-/** For a call that changes the customer's record: whatever was asked before it ended may not know of the change. */
+/** For a call that changes the customer's record: answers to earlier questions may lack the change, and no longer count. */
 export const changingRecord = <Answer>(state: Store['state'], call: Promise<Answer>) =>
   call.finally(() => void newestOnly(state, question))
 

@@ -9,11 +9,11 @@ import { emptyCheckoutCache } from '../vl-checkout/checkoutCache'
 import { logUserError } from './logUserError'
 
 /**
- * Takes from this device what it keeps of the customer, at once: who then reloads or closes the page has left. Lists
- * under the customer's number stay, and wait for their next sign-in; so does a guest's cart, for whoever signs in next.
+ * Removes what this device keeps of the customer, at once: the page may be closed right after. Lists under the
+ * customer's number stay for their next sign-in, and a guest's cart for whoever signs in next.
  */
 export async function forgetCustomer() {
-  // Guests keep theirs: with a token, they are the customer's.
+  // Without a token these are a guest's, who keeps them.
   if (readKeptUserToken()) {
     for (const key of [lastSearchKey, searchHistoryKey]) deviceStorage.removeItem(key)
     forgetSisterShop()
@@ -22,13 +22,13 @@ export async function forgetCustomer() {
   if (readCartNumber()) forgetCartToken()
   createCollection('user').removeItem('current-user')
   emptyCheckoutCache()
-  // An attempt to pay an order is noted as its number, under its number.
+  // An attempt to pay an order is noted under the order's number, with that number as the value.
   for (const key of deviceStorage.keys()) if (deviceStorage.getItem(key) === key) deviceStorage.removeItem(key)
   keyValueStorage.removeItem('userIdForDimension')
   if (getStore().state.config.isMobileApp) await forgetTokenInShell()
 }
 
-/** Native code of the shell would go on as this customer. */
+/** Otherwise native code of the shell would go on as this customer. */
 const forgetTokenInShell = () =>
   import('@/native/saveUserTokenToPreferences')
     .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(''))

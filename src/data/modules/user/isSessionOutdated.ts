@@ -1,7 +1,7 @@
 import { getStore } from '@/core/application'
 import { readKeptUserToken } from '../../storage/tokens'
 
-/** What this page shows belongs to somebody who is no longer there. */
+/** Whether somebody has signed in or out in another tab since: this page still shows what was before. */
 export function isSessionOutdated() {
   const { local_data_loaded, token } = getStore().state.user
   return local_data_loaded && token !== (readKeptUserToken() ?? '')

@@ -7,7 +7,7 @@ import { logToElk } from '../../log/logToElk'
  */
 export function logUserError(failure: unknown, prefix: string, tag: string, body: object | null = null) {
   const text = failureText(failure)
-  // A mistyped password or code is nothing to mend.
+  // A mistyped password or code is no fault of the shop.
   const type = text.toLowerCase().includes('неправильный') ? 'warn' : 'error'
   logToElk({ type, tags: ['user', tag], message: `${prefix} :: ${text}`, body })
   return new Error(text, { cause: failure })

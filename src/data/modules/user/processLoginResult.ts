@@ -8,7 +8,7 @@ import { logUserError } from './logUserError'
 
 /** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
 export async function processLoginResult({ state, commit, dispatch }: Store, customer: Customer) {
-  // Let the start finish first, or it would take this customer for the one of the stored session.
+  // Wait for the app's start, or it would mix this customer up with the one of the stored session.
   await dispatch('user/startSession')
   const token = customer.extension_attributes?.login_token
   forgetCartToken() // a guest's lines are in the customer's own cart now
@@ -21,9 +21,8 @@ export async function processLoginResult({ state, commit, dispatch }: Store, cus
   }
   await dispatch('user/userInfoLoaded', customer)
   await dispatch('user/setUserRedemption', customer)
-  // What a guest has liked moves to the customer's own list.
   dispatch('user/sendTokenToServer')
-  dispatch('wishlist/load', {})
+  dispatch('wishlist/load', {}) // what a guest has liked moves to the customer's own list
   const contactId = customerAttribute(customer, contactIdAttribute)
   if (contactId) setTrackerContactId(contactId)
 }

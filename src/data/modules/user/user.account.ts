@@ -68,7 +68,7 @@ export async function changePassword({ state, commit, dispatch }: Store, change:
     await changingRecord(state, getTaskClient().post(users.changePassword_endpoint, change))
   } catch (failure) {
     const error = logUserError(failure, 'Ошибка изменения пароля.', 'changePassword')
-    // No call tells which password holds.
+    // No call tells which password is valid now.
     throw isRefusal(failure) ? error : new Error(perhapsChangedText, { cause: failure })
   }
   commit('user/USER_INFO_LOADED', state.user.current && { ...state.user.current, is_password_set: true })
@@ -76,14 +76,14 @@ export async function changePassword({ state, commit, dispatch }: Store, change:
   await dispatch('user/me').catch(() => {})
 }
 
-/** Unless `deleteFail`, the account is gone, and who asked has to sign out. */
+/** Unless `deleteFail`, the account is gone, and the caller has to sign out. */
 export async function deleteUser(store: Store): Promise<{ deleteFail: boolean; message: string }> {
   const reply = await askToDelete()
   if (!reply.deleteFail) forgetLists(store)
   return reply
 }
 
-/** On this device they would wait for a sign-in that can't come. */
+/** The customer's lists on this device would wait for a sign-in that can't come. */
 function forgetLists({ state }: Store) {
   const owner = `/${state.user.current?.id}-`
   for (const key of deviceStorage.keys()) if (key.includes(owner)) deviceStorage.removeItem(key)
@@ -113,7 +113,7 @@ export async function logoutAllDevices({ state }: Store) {
   }
 }
 
-/** What ends the session can't tell so itself after a lost answer, but the next call can. */
+/** After a lost answer, the next call tells whether the session has ended. */
 const hasEndedSession = async (failure: unknown) =>
   !isRefusal(failure) &&
   getTaskClient()

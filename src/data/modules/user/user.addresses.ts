@@ -33,7 +33,7 @@ function changeAddresses(
   return changingRecord(state, call)
 }
 
-/** The storefront may write the details in its own way; they follow from the text. */
+/** The storefront may write `dadata_details` in its own way: they don't count. */
 const isSame = (saved: CustomerAddress, sent: CustomerAddress) =>
   (['firstname', 'lastname', 'telephone'] as const).every(key => saved[key] === sent[key]) &&
   (sent.custom_attributes ?? []).every(

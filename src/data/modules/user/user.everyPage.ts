@@ -26,7 +26,7 @@ export interface UserState {
   enableNotificationLastClosedTime: number | ''
   /** The permission for push messages. */
   notificationStatus: string
-  /** The start is over: session, wishlist and cart count are there, or could not be had. */
+  /** The start is over: session, wishlist and cart count have loaded, or failed to. */
   userSessionInitStatus: boolean
   redemption: UserRedemption | null
   /** The page of orders, or of purchases in shops, that was asked for last. */
@@ -44,7 +44,7 @@ export interface UserState {
 
 const set = setterOf<UserState>()
 
-/** What a member of the loyalty programme always has off, in percent. */
+/** The discount that a member of the loyalty programme always has, in percent. */
 function levelLoyaltyProgram({ current }: UserState) {
   const { status, current_level } = current?.loyalty_program ?? {}
   return ((status === 1 || status === 2) && current_level?.percent_discount) || 0
@@ -101,7 +101,7 @@ export const userOnEveryPage = {
       !!current && (customerAttribute(current, 'is_email_confirmed') || '0') === '0',
     levelLoyaltyProgram,
     personalDiscountLevel: (state: UserState) => `level_${levelLoyaltyProgram(state)}`,
-    /** A promotion's strip that must show stands in place of personal discounts. */
+    /** A promotion's strip that must be shown takes the place of personal discounts. */
     isNeedCheckCustomerSegment: ({ current }: UserState, { getters }: Store) =>
       !!current?.need_check_customer_segment &&
       (!!getters['product/personalDiscount'] || !getters['product/stretchMark']?.force_to_show_stretch),

@@ -79,7 +79,7 @@ async function countOrders(lists: string[][]) {
 }
 const settleCounts = listWith(numberOf)
 
-/** How many orders stand behind each tab: by its key, the states that it shows; none are all. */
+/** Counts the orders of each tab. `statuses` has the states that a tab shows, by its key; an empty list means all. */
 export async function countOrdersHistory({ commit }: Store, { statuses }: { statuses: Record<string, string[]> }) {
   try {
     const counts = await countOrders(Object.values(statuses).map(status => (status.length ? status : ['*'])))

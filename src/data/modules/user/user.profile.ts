@@ -27,7 +27,7 @@ export async function subscribeLoyaltyProgram({ state }: Store, join: LoyaltyJoi
   }
 }
 
-/** The customer lives in the chosen city. */
+/** Tells the storefront that the customer lives in the chosen city. */
 export async function bindClientToCity({ state, getters }: Store) {
   if (!state.user.token) return
   const city = getters['geo/getCurrentCity']

@@ -16,7 +16,7 @@ export const setMindBoxDeviceUUID = ({ commit }: Store, id: string) => commit('u
 export const setNotificationStatus = ({ commit }: Store, status: string) =>
   commit('user/SET_NOTIFICATION_STATUS', status)
 
-/** When the customer last closed the banner that asks to allow push messages, in milliseconds. */
+/** Notes when the customer closed the banner that asks to allow push messages, in milliseconds. */
 export function setNotificationClosedTime({ commit }: Store, time: number | string) {
   if (!time) return
   const milliseconds = Number.parseInt(String(time), 10)
@@ -25,8 +25,8 @@ export function setNotificationClosedTime({ commit }: Store, time: number | stri
 }
 
 /**
- * Registers this device for push messages, with a new token or the one it has. Who signs in right after somebody has left
- * comes after the end of that registration.
+ * Registers this device for push messages, with a new token or the one it has. Calls take turns: the registration of a
+ * customer who has just left ends first.
  */
 export const sendTokenToServer = (store: Store, token?: string) => inTurn(store.state, () => register(store, token))
 
@@ -53,7 +53,7 @@ async function register(store: Store, token?: string) {
   }
 }
 
-/** By store state: the customer who was asked since the app started. Each registration would ask again. */
+/** The customer who has been asked since the app started, or each registration would ask again. */
 const asked = new WeakMap<Store['state'], number | null | undefined>()
 
 /** Asks at a quiet moment, and only who is still there, whether this phone should get the codes. */

@@ -70,7 +70,7 @@ async function restoreSession(store: Store) {
   }
 }
 
-/** The token is known: so is its customer, once the storefront has answered. Never fails. */
+/** Loads the customer of the token. Never fails. */
 export const sessionAfterAuthorized = ({ dispatch }: Store): Promise<unknown> =>
   dispatch('user/me', { refresh: navigator.onLine }).catch(() => {})
 
@@ -84,7 +84,7 @@ async function identifyDevice({ commit }: Store) {
   if (identifier) commit('user/SET_GLOBAL_DEVICE_ID', buildDeviceId({ uuid: identifier }))
 }
 
-/** Pages may wait for it: a storefront that hangs is as good as none. */
+/** Milliseconds that loading the customer may take, since pages may wait for it. */
 const patience = 20_000
 
 /** Loads the customer's record: anew, or as this device keeps it. */
@@ -110,7 +110,7 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
   }
 }
 
-/** The customer is known, here and at the next start; null is nobody. */
+/** Keeps the customer, in the store and for the next start. Null means that nobody is signed in. */
 export async function userInfoLoaded({ state, commit, dispatch }: Store, customer: Customer | null) {
   commit('user/USER_INFO_LOADED', customer)
   setGtmUserId()
@@ -160,7 +160,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   const token = readUserToken()
   // Several calls of one session may come back late, when the customer has signed in anew.
   if (!token || (expiredToken && expiredToken !== token)) return
-  // What this device keeps is of who has signed in since, in another tab.
+  // Somebody has signed in in another tab since: what this device keeps is theirs.
   const kept = readKeptUserToken()
   if (kept && kept !== token) return location.reload()
   if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии')
@@ -194,7 +194,7 @@ async function tellServer({ dispatch }: Store, leaver: SessionOwner) {
     tell(dispatch('user/deactivateFirebase', leaver)),
     tell(dispatch('product/clearLocalProductHistoryBeforeLogout', leaver)),
   ])
-  // Afterwards the server no longer knows whose the others were.
+  // Last, since it ends the session in whose name the other calls are made.
   await tell(dispatch('user/sendEventLogout', leaver))
   return failures.length ? logUserError(failures[0], 'Ошибка при выходе из аккаунта', 'logout') : undefined
 }

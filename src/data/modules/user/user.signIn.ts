@@ -37,7 +37,7 @@ export interface RegistrationForm {
     email: string
     /** "YYYY-MM-DD", or empty. */
     dob: string
-    /** 1 is male, 2 is female, 0 is not told. */
+    /** 1 is male, 2 is female, 0 is unknown. */
     gender: number
     /** `unique_id` of the phone's check. */
     extension_attributes: { confirm_phone_token: string }

@@ -21,8 +21,8 @@ export async function getOrderTrackingInfo(_: Store, { incrementId = '' }: { inc
 }
 
 /**
- * Asks to cancel an order, which may happen later. After a lost answer, the order itself tells whether that was heard: it
- * doesn't offer it any more.
+ * Asks to cancel an order, which the storefront may do later. After a lost answer the order itself tells: one that
+ * can't be cancelled any more is being cancelled.
  */
 export async function cancelOrder(store: Store, { orderId }: { orderId: number | string }) {
   const { token } = store.state.user
@@ -40,8 +40,8 @@ export async function cancelOrder(store: Store, { orderId }: { orderId: number |
 }
 
 /**
- * Puts an order's goods into the cart again. What can't be had stands in the answer's `errors`. After a lost answer, a
- * cart that has grown tells that they are there; then there is no answer to give.
+ * Puts an order's goods into the cart again. The answer's `errors` name what can't be had. After a lost answer, a cart
+ * that has grown shows that it has worked; the result is null then.
  */
 export async function createReOrder(
   { state, dispatch }: Store,

@@ -97,7 +97,7 @@ test('a tab whose session has ended leaves that of the next customer alone', asy
 
 const personal = ['user', 'basket', 'wishlist', 'bonuses', 'returns', 'reviews', 'push-notifications', 'vl-checkout']
 
-/** What the store holds of whoever is there, once all of it is known to be settled. */
+/** What the store holds of whoever is there, in modules that are all loaded. */
 async function holdings({ store }: Awaited<ReturnType<typeof openApp>>) {
   await Promise.all(personal.map(store.need))
   const state = store.state as unknown as Record<string, object>

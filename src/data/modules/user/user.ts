@@ -10,7 +10,7 @@ import { type UserState, userOnEveryPage } from './user.everyPage'
 
 const set = setterOf<UserState>()
 
-/** The token outlives the page. */
+/** The token is also kept on the device. */
 function setToken(state: UserState, token = '') {
   state.token = token
   saveUserToken(token)

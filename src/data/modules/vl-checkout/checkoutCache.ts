@@ -17,14 +17,14 @@ import { createCollection } from '../../storage/createCollection'
 import { currentUserKey } from '../../storage/userKeys'
 import type { SentOrder } from './sentOrder'
 
-/** What the device keeps of a checkout, so that a reload goes on with it; and the tab, since others may be at another one. */
+/** What the device keeps of a checkout, for a reload. The tab keeps a copy: another one may be at another checkout. */
 interface CheckoutCache {
   'chosen-cart': ChosenCart | null
   'original-product-information': OriginalProductInformation | null
   'shipping-methods': ShippingMethodEstimate[]
   'shipping-estimates': ChildEstimate[]
   totals: CheckoutTotals
-  /** The customer's code, also while the order doesn't have it. */
+  /** The customer's coupon, also while the order doesn't have it. */
   coupon: string
   maxAvailableBonuses: number
   /** Who buys, and who else receives the order, where the customer has said so. */
@@ -34,7 +34,7 @@ interface CheckoutCache {
   place: { point: PickupPoint | null; availability: PickupAvailability | null; addressId: number | null }
   'created-order': Partial<CreatedOrder>
   'created-order-list': CreatedOrder[]
-  /** While nobody knows what has become of it. Of all tabs. */
+  /** An order without an answer; shared by all tabs. */
   'sent-order': SentOrder
   /** The id of the order for which the phone app shows the bank's page. */
   'order-at-bank': number
@@ -44,7 +44,7 @@ type Key = keyof CheckoutCache
 const collection = () => createCollection('checkout')
 
 const tabPrefix = 'shop/checkout/'
-/** Somebody else may have signed in since, in another tab. */
+/** With the customer's number: somebody else may have signed in since, in another tab. */
 function tabKey(key: string) {
   const customer = safeJsonParse<Customer>(deviceStorage.getItem(currentUserKey))
   return `${tabPrefix}${customer?.id ?? ''}/${key}`
@@ -53,8 +53,8 @@ const keepInTab = <K extends Key>(key: K, value: CheckoutCache[K] | null) =>
   key === 'sent-order' || tabStorage.setItem(tabKey(key), JSON.stringify(value))
 
 /**
- * Null when there is none, or the storage is too slow. The tab's own copy counts; but of one checkout in several tabs, the
- * device knows what has become.
+ * Null when nothing is kept, or the storage is too slow. The tab's own copy counts, unless the device has the same
+ * checkout: another tab may have changed that since.
  */
 export async function readCheckoutCache<K extends Key>(key: K): Promise<CheckoutCache[K] | null> {
   const [kept, cart] = await Promise.all([
@@ -105,7 +105,8 @@ export function emptyCheckoutCache() {
   for (const key of tabStorage.keys()) if (key.startsWith(tabPrefix)) tabStorage.removeItem(key)
 }
 
-// Which checkout this tab has sent, until the trackers have heard of its orders: other tabs find them, too.
+// The checkout that this tab has sent, until trackers have been told of its orders. Other tabs find the orders, too,
+// but must not tell of them.
 const sentHereKey = `${tabPrefix}sent-here`
 export const isSentHere = ({ quote_id }: ChosenCart) => tabStorage.getItem(sentHereKey) === String(quote_id)
 export const noteSentHere = ({ quote_id }: ChosenCart) => tabStorage.setItem(sentHereKey, String(quote_id))

@@ -1,4 +1,4 @@
 import type { Store } from '@/data/store'
 
-/** What the store holds of the checkout, for all that only runs where its module is there. */
+/** The checkout's state, for code that runs only where its module is loaded. */
 export const checkoutOf = (state: Store['state']) => state['vl-checkout']!

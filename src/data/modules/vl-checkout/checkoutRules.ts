@@ -20,11 +20,11 @@ export const isOtherRecipientComplete = (details: PersonalDetails) =>
 export const hasOtherRecipient = ({ isAnotherRecipient, shippingPersonalDetails }: CheckoutState) =>
   isAnotherRecipient && isOtherRecipientComplete(shippingPersonalDetails)
 
-/** What is on offer of the chosen way of delivery. */
+/** What the storefront offers for the chosen way of delivery. */
 export const chosenMethod = ({ shippingMethods, method_code }: CheckoutState) =>
   shippingMethods.find(method => method.method_code === method_code)
 
-/** The way of delivery is chosen, can be had in this city, and knows where to. */
+/** A way of delivery is chosen that this city has, and the place to deliver to. */
 export function isShippingComplete(state: CheckoutState) {
   const { method_code, pickupPoint, shippingAddress } = state
   if (!method_code) return false
@@ -43,7 +43,7 @@ export function hasAllSlots({ childEstimates, cartId, singleOrderShippingTime }:
   })
 }
 
-/** A courier who names his days needs one for each shipment. */
+/** Where a courier offers days, each shipment needs one. */
 export function hasNeededSlots(state: CheckoutState) {
   const needsSlots = !isPickup(state.method_code) && chosenMethod(state)?.extension_attributes.delivery_days.length
   return !needsSlots || hasAllSlots(state)

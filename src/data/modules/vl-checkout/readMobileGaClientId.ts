@@ -1,8 +1,8 @@
 import { deviceStorage } from '@/core/deviceStorage'
 
 /**
- * The phone app has no cookie for Google Analytics: its page keeps the id, or the tracker knows it, if it answers at once.
- * `report` hears what is missing.
+ * The phone app has no cookie for Google Analytics: its page keeps the id, or the tracker knows it, if it answers at
+ * once. `report` is told what is missing.
  */
 export function readMobileGaClientId(report: (error: string, hint: string) => void): string | null {
   const kept = deviceStorage.getItem('ga:clientId')

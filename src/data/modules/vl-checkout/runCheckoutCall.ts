@@ -23,7 +23,7 @@ export const logCheckoutError = ({ state }: Store, failure: unknown, { prefix, t
   })
 
 interface CheckoutCall extends Report {
-  /** The page shows that the checkout works. */
+  /** Shows the checkout's loader meanwhile. */
   hasLoader?: boolean
   /** The failure may say that the cart has changed meanwhile. */
   tellsOfChange?: boolean

@@ -7,7 +7,7 @@ import { orderedLines } from './orderedLines'
 import { shipmentsOf } from './shipments'
 import type { CheckoutState } from './vl-checkout.state'
 
-/** By what an order is known again whose answer got lost. */
+/** What an order can be recognised by if its answer gets lost. */
 export interface SentOrder {
   quoteId: number
   /** The customer's newest order before this one, 0 without any. Null if that couldn't be learnt. */
@@ -32,16 +32,16 @@ export const describeOrder = (checkout: CheckoutState, { quote_id }: ChosenCart)
   time: Date.now(),
 })
 
-/** Later, no storefront is still at work on it: an order that isn't there by then was never made. */
+/** After five minutes no storefront is still working on it: an order that isn't there by then was never made. */
 export const isRecent = ({ time = 0 }: SentOrder) => Date.now() - time < 300_000
 
-/** After a reload the delivery is still to be chosen, and so is what a shop lacks: then the quote tells. */
+/** One checkout may name different goods: after a reload, no shop has been chosen yet that lacks some. */
 export const isSameOrder = (one: SentOrder, other: SentOrder) =>
   one.quoteId === other.quoteId ||
   (Object.keys(one.goods).length === Object.keys(other.goods).length &&
     Object.entries(one.goods).every(([idmfc, qty]) => other.goods[idmfc] === qty))
 
-/** Where the orders before aren't known, the time tells; the clocks of device and storefront may differ by a minute. */
+/** Without the number of the order before, the time decides; the clocks of device and storefront may differ by a minute. */
 const isNewer = ({ entity_id, created_at }: Order, { newestOrderId, time = Number.NaN }: SentOrder) =>
   newestOrderId === null ? moscowTime(created_at) > time - 60_000 : entity_id > newestOrderId
 
@@ -74,7 +74,7 @@ export const isToPay = (order: Order) => isUnpaid(order) && order.can_pay !== fa
 /** By the customer, or because it wasn't paid in time. */
 export const isCancelled = (order: Order) => order.status.startsWith('canceled') || (isUnpaid(order) && !isToPay(order))
 
-/** What the customer hears of orders that were made while nobody looked. */
+/** How the orders stand, as the customer reads it. */
 export function standingOf(orders: Order[]) {
   const name = `Ваш заказ № ${orders.map(({ increment_id }) => increment_id).join(', ')}`
   if (orders.every(isCancelled)) return `${name} отменён`
@@ -107,7 +107,7 @@ const toOrderedItem = (line: CartItemData): OrderedItem => ({
   },
 })
 
-/** The same, as a placement would have told it: trackers read some fields that the shop itself doesn't need. */
+/** The same in the form of a placement's answer: trackers read some fields that the shop itself doesn't need. */
 export function toCreatedOrder(order: Order, cart: ChosenCart, payment_link?: string): CreatedOrder {
   const pieces = countGoods(order.items.map(({ product_idfmc, qty }) => ({ idmfc: product_idfmc, qty })))
   const isIn = ({ idmfc }: CartItemData) => idmfc in pieces

@@ -40,7 +40,7 @@ const addressInformation = (
   shipping_method_code: method_code,
 })
 
-/** With the slot where there is one shipment, and its day has hours; others have sent theirs before. */
+/** Has the slot if there is one shipment, and its day has hours. Several shipments have sent theirs before. */
 export function courierInformation(checkout: CheckoutState): ShippingInformation {
   const { method_code, childEstimates, singleOrderShippingTime, cartId } = checkout
   const slot = singleOrderShippingTime[cartId]
@@ -55,7 +55,7 @@ export const pickupInformation = (checkout: CheckoutState, point: PickupPoint, c
   addressInformation: addressInformation(checkout, pickupAddresses(checkout, point, code)),
 })
 
-/** The storefront knows this already: it has taken nothing else since. */
+/** Whether this is what the storefront was told last. */
 export const isKnownShipping = ({ knownShipping }: CheckoutState, information: ShippingInformation) =>
   knownShipping === JSON.stringify(information)
 

@@ -26,7 +26,7 @@ export interface ChosenProducts {
   items_info: { qty: number; item_id: number }[]
 }
 
-/** An empty answer gives a text to show. */
+/** After an empty answer, `splitError` is a text to show. */
 export type ChosenProductsReply = SetProductsResult | { splitError: string }
 
 /** Makes a checkout of the chosen lines. */
@@ -40,7 +40,7 @@ export async function setChosenProducts(store: Store, products: ChosenProducts):
   })
 }
 
-/** The storefront says anew how the chosen cart falls into shipments, and what they cost. */
+/** Asks again how the chosen cart is split into shipments, and what they cost. */
 export async function updateCartWithChild(store: Store) {
   const cart = checkoutOf(store.state).chosenCart
   if (!cart?.quote_id) return
@@ -51,7 +51,7 @@ export async function updateCartWithChild(store: Store) {
     const split = settleChosenCart(await getTaskClient().get(checkoutEndpoints.splitCart(cart.quote_id)))
     const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
     if (!split.quote_id || !isNewest() || isOrdered) return
-    const { checkoutWarningMessages } = cart // of the cart's page
+    const { checkoutWarningMessages } = cart // the cart's page has set them
     await store.dispatch('vl-checkout/setChosenCart', { checkoutWarningMessages, ...split })
   })
 }

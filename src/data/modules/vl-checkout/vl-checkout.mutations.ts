@@ -30,7 +30,7 @@ const forgetSlots = (state: CheckoutState) => {
  * since that depends on the delivery.
  */
 export const mutations = {
-  /** Nothing is left of the customer; what is at work ends by itself. */
+  /** Forgets the customer. The loader stays until all that is under way has ended. */
   'vl-checkout/CLEAR'(state: CheckoutState) {
     const { loader, worksUnderWay } = state
     Object.assign(state, { ...newCheckout(), loader, worksUnderWay })

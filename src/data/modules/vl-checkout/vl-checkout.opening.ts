@@ -36,7 +36,7 @@ export async function setCartFromLocalstorage({ getters, commit }: Store) {
   commit('vl-checkout//SET_STATE_PRESELECTED_ADDRESS_CARRIER_CHECKOUT', place.addressId)
 }
 
-/** Whatever is newer afterwards may be the order of this checkout. */
+/** Notes the customer's newest order: any newer one may be this checkout's. */
 export async function noteNewestOrder(store: Store) {
   if (checkoutOf(store.state).newestOrderId !== null) return
   const ids = (await loadOrders(store)).map(({ entity_id }) => entity_id)

@@ -21,7 +21,7 @@ import { missingOrderText, OrderFailure } from './OrderFailure'
 import { readMobileGaClientId } from './readMobileGaClientId'
 import { logCheckoutError } from './runCheckoutCall'
 import { courierInformation, isKnownShipping, pickupInformation } from './shippingInformation'
-// Called by themselves: what follows the storefront's answer has to be there before the order goes out.
+// Imported, not dispatched: the code for the storefront's answer has to be there before the order goes out.
 import {
   processedErrorCheckout,
   setChosenCart,
@@ -83,7 +83,7 @@ async function updateRecipient({ state, commit, dispatch }: Store) {
   }
 }
 
-/** The customer orders for the sum that they have read: another one shows first. */
+/** The customer orders for the sum that they have read: if it has changed, they see the new one first. */
 async function checkSum({ state, dispatch }: Store, read: number) {
   await dispatch('vl-checkout/getTotalsInformation')
   if (grandTotal(checkoutOf(state).totals) === read) return
@@ -91,7 +91,7 @@ async function checkSum({ state, dispatch }: Store, read: number) {
   throw new OrderFailure('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз', 'refused')
 }
 
-/** By the store that waits for its order: who presses again meanwhile waits for the same one. */
+/** Orders that are being made, by store: another press meanwhile waits for the same one. */
 const placements = new WeakMap<object, Promise<void>>()
 
 /** Makes one order of the checkout, or one for each shipment. Rejects with an `OrderFailure`. */
@@ -158,7 +158,7 @@ async function explainFailure(store: Store, failure: unknown, stage: Stage): Pro
   try {
     if (await findSentOrder(store, { isPatient: isLost })) return
   } catch (cause) {
-    // With the session over, the storefront has made nothing of it, and tells nothing of orders.
+    // With the session over, the storefront has refused the order, and doesn't tell of others.
     if (stage === 'refused' && !state.user.token) {
       return new OrderFailure(failureText(failure), 'refused', { cause: failure })
     }

@@ -14,8 +14,8 @@ import { runCheckoutCall } from './runCheckoutCall'
 import { withLoader } from './withLoader'
 
 /**
- * What the checkout costs now, altogether and each of its shipments: whatever changes it ends with this. Where one of them
- * can't be had, there is no sum, since it would contradict the other.
+ * Loads what the checkout costs now, altogether and for each shipment: whatever changes that ends with this. Where one
+ * of the two can't be loaded, there is no sum, since it could contradict the other.
  */
 export async function loadSums(store: Store) {
   const { state, dispatch } = store
@@ -29,7 +29,7 @@ export async function loadSums(store: Store) {
   throw shipments.reason
 }
 
-/** Where it can't be had, no older total stays. */
+/** Loads the total. After a failure no older one stays. */
 export async function getTotalsInformation(store: Store) {
   const { state, dispatch } = store
   const { cartId } = state['vl-checkout'] ?? {}
@@ -103,7 +103,7 @@ export async function setPaymentInformation(store: Store) {
       reply => reply?.totals && settleTotals(reply.totals),
       () => undefined,
     )
-    // Of two changes at the same time, neither answer may know of both; none knows what each of several shipments costs.
+    // An answer may lack another change made at the same time, and never says what each of several shipments costs.
     const isWhole = isNewest() && !chosenCart?.child_quotes?.length
     if (totals && isWhole) await dispatch('vl-checkout/setCheckoutTotals', totals)
     else await dispatch('vl-checkout/loadSums').catch(() => {}) // the page shows that there is no sum

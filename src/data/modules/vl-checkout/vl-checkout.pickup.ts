@@ -45,7 +45,7 @@ export async function loadPickupPointsInfo(store: Store, { city = 'Москва'
 /** Highlights a point on the map. A shop of our own also says how it can hand the order over. */
 export async function preSelectPickupPoint({ state, commit, dispatch }: Store, point: PickupPoint | null) {
   const isNewest = newestOnly(state, 'highlighted point')
-  newestOnly(state, 'hand-over') // that of the point before no longer counts
+  newestOnly(state, 'hand-over') // the answer for the point before no longer counts
   commit('vl-checkout/vl-checkout/SET_PRE_SELECT_PICKUP_POINT', point)
   commit('vl-checkout/vl-checkout/SET_EXTENDED_PICKUP_POINT', null)
   if (!point || !isOwnShop(point)) return

@@ -19,11 +19,11 @@ import {
 
 // An order whose answer got lost is looked for among the customer's orders, so that nobody orders twice.
 
-/** Other tabs and later visits find the note on the device; this page keeps its own. */
+/** Notes the order that is being sent: on the device for other tabs and later visits, in the store for this page. */
 export function noteSentOrder({ state, commit }: Store) {
   const checkout = checkoutOf(state)
   if (!checkout.chosenCart) return
-  newestOnly(state, 'sent order') // whoever follows an earlier one stops
+  newestOnly(state, 'sent order') // stops following an earlier order
   const sent = describeOrder(checkout, checkout.chosenCart)
   commit('vl-checkout//SET_SENT_ORDER', sent)
   keepInCheckoutCache('sent-order', sent)
@@ -47,7 +47,7 @@ function unclear({ commit }: Store, cause: unknown) {
   return new OrderFailure(text, 'unknown', { cause })
 }
 
-/** The orders that it has become, if any. Rejects with an `OrderFailure` while the customer's orders can't be had. */
+/** The orders that `sent` has become, if any. Rejects with an `OrderFailure` if the customer's orders can't be loaded. */
 async function lookFor(store: Store, sent: SentOrder, isPatient = false): Promise<Order[]> {
   const { commit, state } = store
   const find = async () => findOrdersOf(sent, await loadOrders(store), state.config.entities.product.productDeliverySku)
@@ -82,8 +82,8 @@ async function accept(store: Store, orders: Order[]) {
 }
 
 /**
- * Whether this checkout has become an order; then it goes on with it. `isPatient` asks for some seconds, since the
- * storefront may still be at work.
+ * Whether this checkout has become an order; then it goes on as after an answer. `isPatient` asks for some seconds,
+ * since the storefront may still be at work.
  */
 export async function findSentOrder(store: Store, { isPatient = false } = {}): Promise<boolean> {
   const checkout = checkoutOf(store.state)
@@ -94,19 +94,19 @@ export async function findSentOrder(store: Store, { isPatient = false } = {}): P
   return orders.length > 0
 }
 
-/** Whether a note on the device is of this checkout, which then knows of it, too. */
+/** Whether a note on the device is about this checkout. If so, the store gets it, too. */
 async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
   const checkout = checkoutOf(state)
   if (!checkout.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage')
   const { chosenCart, sentOrder } = checkout
   if (!chosenCart || !isSameOrder(sent, describeOrder(checkout, chosenCart))) return false
-  // What is newer than it was then may be that order: the next attempt looks from there, too.
+  // What is newer than `newestOrderId` may be the lost order: the next attempt looks from there, too.
   commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
   if (!sentOrder) commit('vl-checkout//SET_SENT_ORDER', sent)
   return true
 }
 
-/** The checkout's page sees in the store how the order stands. */
+/** The checkout's page itself shows how the order stands: there no notice is needed. */
 const isSeen = ({ state }: Store) => state.route.name === 'checkout'
 const tell = (type: 'info' | 'success', text: string, more: { hasNoTimeout?: boolean; timeToLive?: number }) =>
   notify(type, text, 'Чекаут :: Заказ без ответа', more)
@@ -140,8 +140,8 @@ export async function followSentOrder(store: Store): Promise<void> {
 }
 
 /**
- * An earlier page has sent an order, and nobody knows yet what has become of it. Gives whether this checkout is that
- * order; otherwise it is asked for further on.
+ * For an order that an earlier page has sent, and whose answer is missing. Gives whether it is there, and is this
+ * checkout's; if not, the search goes on.
  */
 export async function resumeSentOrder(store: Store): Promise<boolean> {
   const sent = await readCheckoutCache('sent-order')
@@ -164,7 +164,7 @@ export async function recallOrder(store: Store): Promise<void> {
   if (id) {
     const orders = await loadOrders(store, id)
     removeFromCheckoutCache('order-at-bank')
-    // The customer is looking, and whatever else wants to open at the start waits for a notice that passes.
+    // A passing notice: whatever else wants to open at the start waits until it has gone.
     if (orders.length) tell('info', standingOf(orders), { timeToLive: 30_000 })
   }
   if (await readCheckoutCache('sent-order')) await followSentOrder(store)

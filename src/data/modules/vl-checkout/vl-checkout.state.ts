@@ -28,7 +28,7 @@ export interface CheckoutState {
   childEstimates: ChildEstimate[]
   /** How this delivery can be paid. */
   paymentMethods: PaymentMethod[]
-  /** The storefront has answered to the last choice of a delivery. */
+  /** The storefront has answered the last choice of a delivery. */
   paymentMethodsLoaded: boolean
   /** By city title. */
   pickupPointsByCity: Record<string, PickupPoint[]> | null
@@ -36,7 +36,7 @@ export interface CheckoutState {
   pickupPointsMessage: string
   /** Somebody else than the buyer receives the order. */
   isAnotherRecipient: boolean
-  /** The buyer hears of the shipment by SMS, and so does another recipient. */
+  /** The buyer is told of the shipment by SMS, and so is another recipient. */
   isSendSmsAboutShipping: boolean
   isSendSmsRecipientShipping: boolean
   /** Where the courier goes. */
@@ -66,9 +66,9 @@ export interface CheckoutState {
   originalProductInformation: OriginalProductInformation | null
   /** The cart has changed on the server meanwhile. */
   isCartBeChanged: boolean
-  /** The checkout is at work: nothing can be ordered. */
+  /** Calls of the checkout are under way: nothing can be ordered. */
   loader: boolean
-  /** How many works keep the loader on. */
+  /** How many pieces of work keep the loader on. */
   worksUnderWay: number
   availableCartBonusesLoader: boolean
   /** Bonus roubles that this checkout can be paid with. */
@@ -106,9 +106,9 @@ export interface CheckoutState {
   createdOrderList: CreatedOrder[]
   /** When the checkout opened, the customer's newest order had this id; 0 without any, null while that isn't known. */
   newestOrderId: number | null
-  /** On its way to the storefront, or its answer got lost. Other tabs may have an order of their own. */
+  /** The order that this page has sent, while its answer is missing. Other tabs may have an order of their own. */
   sentOrder: SentOrder | null
-  /** What the customer's orders say of it: it isn't there yet, or they can't be had. Empty while nobody has asked. */
+  /** What the customer's orders say of it: it isn't there yet, or they don't load. Empty while nobody has asked. */
   sentOrderStatus: '' | 'missing' | 'unclear'
   /** The texts by which an error tells that the cart has changed. */
   messagesCheckoutError: CheckoutErrorMessage[]

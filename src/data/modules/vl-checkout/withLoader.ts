@@ -1,6 +1,6 @@
 import type { Store } from '../../store'
 
-/** Does a work, or several at once: until the last of them has ended, nothing can be ordered (`vl-checkout/loader`). */
+/** Runs `work` with the checkout's loader on. Nothing can be ordered until the last of several has ended. */
 export async function withLoader<Result>({ commit }: Store, work: () => Promise<Result>): Promise<Result> {
   commit('vl-checkout/vl-checkout/SET_LOADER_STATE', true)
   try {
