@@ -1,7 +1,7 @@
 const signs = ['pointerdown', 'pointermove', 'touchstart', 'click', 'wheel', 'scroll', 'keydown', 'resize']
 let first: Promise<Node | null> | undefined
 
-/** The way of the very first touch, once it ends: what only comes alive with that touch could not follow it. */
+/** How far the very first touch went, once it ends: code that loads with that touch comes too late to follow it. */
 export let firstSwipe: Promise<{ target: Element; way: number }> | undefined
 
 function follow({ clientX, pointerId, target }: PointerEvent) {
@@ -12,7 +12,7 @@ function follow({ clientX, pointerId, target }: PointerEvent) {
   })
 }
 
-/** Resolves, with what was touched, when the customer first does something on this page: what waits for it weighs nothing until then. */
+/** Resolves with what was touched when the customer first does something. What waits for it costs nothing before. */
 export function firstInteraction() {
   first ??= new Promise(resolve => {
     // A page that was scrolled before this script came counts as touched: the customer may do nothing else.

@@ -11,5 +11,5 @@ export function firstPicture() {
   return first
 }
 
-/** For what takes nothing from that picture, unless the customer needs it before. */
+/** For what must not slow down that picture. The customer's first touch ends the wait, too. */
 export const firstPictureOrTouch = () => Promise.race([firstPicture(), firstInteraction()])

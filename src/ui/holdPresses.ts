@@ -7,8 +7,8 @@ import { pressable } from './pressable'
 const patience = 500
 
 /**
- * What waits for its script after one more press. Choices stay, in their order: who presses a size and then the cart's
- * button wants that size. Of everything else the last press counts, and an impatient second one is the first.
+ * The presses that wait for a script, after one more. Choices stay, in their order: who presses a size and then the
+ * cart's button wants that size. Of everything else only the last press counts, and a double one once.
  */
 export function addPress(waiting: HTMLElement[], pressed: HTMLElement | null) {
   const left = waiting.filter(element => element !== pressed && element.hasAttribute('aria-pressed'))
@@ -19,8 +19,8 @@ export function addPress(waiting: HTMLElement[], pressed: HTMLElement | null) {
 }
 
 /**
- * Who presses something before its script is there doesn't have to press again: a button or a link then looks pressed,
- * and acts once the function that this gives is called. A link goes on without its script after a moment.
+ * Keeps presses for a block whose script isn't there yet: a button or a link looks pressed, and acts once the function
+ * that this returns is called. A link doesn't wait long, and then leads on without the script.
  */
 export function holdPresses(elements: Element[]) {
   const sleep = new AbortController()

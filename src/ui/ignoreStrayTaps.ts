@@ -2,8 +2,8 @@ const controls = 'a, button, label, input, select, textarea, summary, [role]'
 const doubleTap = { milliseconds: 400, pixels: 10 }
 
 /**
- * The second of two quick taps often meets what the first one has brought under the finger: an entry of the menu that it
- * has opened, or the page below the dialog that it has closed. There it doesn't count. What was scrolled there was meant.
+ * The second of two quick taps often meets what the first one has brought under the finger: an entry of the menu that
+ * it has opened, or the page below the dialog that it has closed. It doesn't count then, unless the page was scrolled.
  */
 export function ignoreStrayTaps() {
   let last = { control: document as EventTarget, time: -Infinity, x: 0, y: 0, top: 0 }

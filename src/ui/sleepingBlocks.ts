@@ -45,7 +45,7 @@ let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
   endSleep = resolve
 })
-/** Before data changes that the page shows: a block that sleeps still would take the new data for what the server drew. */
+/** Call it before data changes that the page shows: sleeping blocks would take the new data for what the server drew. */
 export async function wakeAll() {
   endSleep()
   await new Promise(resolve => setTimeout(resolve))
@@ -72,7 +72,7 @@ const wakeInView: HydrationStrategy = (wake, forEachElement) => {
   return () => observer.disconnect()
 }
 
-/** What lies just below the first screen takes nothing from its large picture. */
+/** Blocks just below the first screen must not slow down its large picture. */
 const wakeWhenNear: HydrationStrategy = (wake, forEachElement) => {
   let stop: ReturnType<HydrationStrategy>
   let isOver = false

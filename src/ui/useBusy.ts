@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 
-/** For a press that takes a while: `run` does the work, and nothing while that goes on. Give `isBusy` to the button. */
+/** For a press that takes a while: `run` does the work, and ignores calls meanwhile. Give `isBusy` to the button. */
 export function useBusy<Given extends unknown[], Result>(work: (...given: Given) => Promise<Result>) {
   const isBusy = ref(false)
   async function run(...given: Given): Promise<Result | undefined> {

@@ -27,7 +27,7 @@ export function useCover(root: Readonly<Ref<HTMLElement | null>>, isOpen: () => 
     const { activeElement, body } = document
     const isInside = !!root.value?.contains(activeElement)
     if (covers) {
-      // Its content may have a field that takes it.
+      // A field inside may have taken the focus already.
       if (!isInside) root.value?.focus({ preventScroll: true })
     } else if ((isInside || activeElement === body) && opener instanceof HTMLElement) {
       opener.focus({ preventScroll: true, focusVisible })

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 
-/** Gives the focus back after something was sent: meanwhile nothing can be pressed, so the browser has dropped it. */
+/** Gives the focus back after something was sent: controls are disabled meanwhile, and the browser drops it. */
 export function useHeldFocus(isBusy: () => boolean) {
   let focused: Element | null = null
   function giveBack() {

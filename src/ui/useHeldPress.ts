@@ -2,21 +2,21 @@ import { type InjectionKey, inject, onBeforeUnmount, provide } from 'vue'
 
 /** Something on the page that an order would lack: it is filled in, but not applied or saved yet. */
 interface Entry {
-  /** It is there, and the customer hasn't been led to it yet. A form is there until it is saved or closed. */
+  /** Something is filled in and not saved, and the customer hasn't been told. A form counts until it is saved or closed. */
   isOpen: () => unknown
-  /** Takes it, or leads there, and says so. */
+  /** Applies it, or leads the customer there and says so. */
   lead: () => unknown
-  /** It comes before anything that is missing on the page. */
+  /** The customer is led to it before anything that is missing on the page. */
   isForm?: boolean
 }
 const entriesKey: InjectionKey<Set<Entry>> = Symbol('entries')
 
-/** Until then, a second click belongs to a double click, and is no answer to what the first one has shown. */
+/** Before this time is over, a click may be the second of a double click, and no answer to what the first has shown. */
 export const untilNextPress = () => new Promise(resolve => setTimeout(resolve, 700))
 
 /**
- * For a page with a press that sends what it shows: gives a function that says whether the press goes through. Otherwise it
- * has led to an entry that isn't taken yet. What is missing, `isComplete` finds, and leads there by itself.
+ * For a page with a press that sends what it shows. Gives a function that says whether the press goes through. If not,
+ * it has led the customer to what isn't saved yet, or `isComplete` has led them to what is missing.
  */
 export function useHeldPress() {
   const entries = new Set<Entry>()
@@ -41,7 +41,7 @@ export function useHeldPress() {
   }
 }
 
-/** For a block of such a page: an entry of it holds up the press. */
+/** For a block of such a page: what is filled in there and not saved holds up the press. */
 export function useEntry(entry: Entry) {
   const entries = inject(entriesKey, () => new Set(), true)
   entries.add(entry)

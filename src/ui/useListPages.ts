@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { queryNumber } from './queryNumber'
 
-/** A list of the account, some to a page. The address names the page and how much it holds: "?page=2&limit=10". */
+/** A list of the account in pages. The address names the page and how many entries it has: "?page=2&limit=10". */
 export function useListPages<Item>(items: () => readonly Item[]) {
   const route = useRoute()
   const router = useRouter()

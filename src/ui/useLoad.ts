@@ -2,9 +2,9 @@ import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
 
 /**
- * For a block that loads data of its own, once it is mounted or comes near. `load` asks, and asks again: of several
- * questions only the newest counts. Show `LoadFailure` while `isFailed`. `data` is what `ask` gave last. `tell` hears of
- * failures that count.
+ * For a block that loads data of its own, once it is mounted or comes near. `load` asks, also for another try: only the
+ * newest question counts. Show `LoadFailure` while `isFailed`. `data` is the last answer, and `tell` is given the
+ * failures.
  */
 export function useLoad<Data>(ask: () => Promise<Data>, tell?: (failure: unknown) => unknown) {
   const data = shallowRef<Data>()

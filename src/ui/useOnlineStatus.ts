@@ -2,7 +2,7 @@ import { onBeforeUnmount, onMounted, ref } from 'vue'
 
 type Status = 'online' | 'offline'
 
-/** Both flags are false until the component is mounted. `onChange` hears of every later change. */
+/** Both flags are false until the component is mounted. `onChange` is called at every later change. */
 export function useOnlineStatus(onChange?: (status: Status) => void) {
   const OnlineOnly = ref(false)
   const OfflineOnly = ref(false)

@@ -4,9 +4,9 @@ import { useStore } from '@/data/store'
 import { useModal } from './useModal'
 
 /**
- * A dialog or panel whose script comes with its first opening: when the property `isOpen` says so, or else the modal of
- * that `name` opens, of which the beginning is enough. Without a name it is open as long as it is there. Without a
- * connection the customer is told, its owner hears that it has closed, and the next opening tries again.
+ * A dialog or panel whose script comes with its first opening: when `isOpen` becomes true, or else when a modal opens
+ * whose name begins with `name`. With neither it is open as long as it is there. Without a connection the customer is
+ * told, its owner hears that it has closed, and the next opening tries again.
  */
 export function whenOpened<Dialog extends Component>(load: () => Promise<{ default: Dialog }>, name = ''): Dialog {
   const late = defineComponent({

@@ -5,13 +5,13 @@ export type Load<Block> = () => Promise<{ default: Block }>
 const loaders = new WeakMap<Component, () => Promise<unknown>>()
 
 /**
- * A block that not every customer sees: its script comes when it first shows, and until then what is to show
- * `meanwhile`. Lost on the way, it is asked for again.
+ * A block that not every customer sees: its script loads when it first shows, and `meanwhile` shows until then. A
+ * script that is lost on the way is asked for again.
  */
 export function whenShown<Block extends Component>(load: Load<Block>, meanwhile?: Component): Block {
   const block = defineAsyncComponent({
     loader: async () => (await load()).default,
-    // What the block is given isn't meant for it, and would stand in the page as attributes.
+    // `meanwhile` doesn't know the block's props: they would stand in the page as attributes.
     loadingComponent: meanwhile && { inheritAttrs: false, render: () => h(meanwhile) },
     delay: 0,
     onError: (_, retry) => void setTimeout(retry, 2000),

@@ -1,6 +1,6 @@
 import { onActivated, onBeforeUnmount, onDeactivated, onMounted } from 'vue'
 
-/** Runs when the component shows, and what that gives when it doesn't: a listing that is kept for the way back keeps still. */
+/** Calls `begin` when the component shows, and what that returns when it hides, as a kept listing does. */
 export function whileShown(begin: () => () => void) {
   let end: (() => void) | undefined
   const show = () => {

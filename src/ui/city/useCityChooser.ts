@@ -49,14 +49,14 @@ export function useCityChooser() {
       if (!lat || !lon) throw new Error('Incorrect positions')
       return dispatch('geo/fetchNearestCityByPosition', { lat, lon })
     })
-  /** A city that is still looked up is no longer wanted. */
+  /** Drops a city that is still being looked up. */
   function giveUp() {
     newestOnly(state, choice)
     sought.value = undefined
   }
 
   /**
-   * Gives whether `select` has chosen a city; the same page then opens there. If it finds none, the customer hears of it.
+   * Gives whether `select` has chosen a city; the same page then opens there. If it finds none, the customer is told.
    * `pressed` looks busy meanwhile.
    */
   async function moveToCity(select: () => Promise<boolean>, pressed?: unknown): Promise<boolean> {

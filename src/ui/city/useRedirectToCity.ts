@@ -41,8 +41,8 @@ export function useRedirectToCity() {
     // Cart, checkout and account are the same in every city: behind a prefix there is no such page.
     if (name !== route.name) return
     try {
-      // The router takes a page and its alias in the other city for the same place. Who has come back to the city of this
-      // page only stops the way to another one.
+      // `force`, since the router takes a page and its alias in another city for the same place. Back in the city of
+      // this page, `replace` only stops a move that is still under way.
       await router.replace({ ...target, force: fullPath !== route.fullPath })
     } catch (error) {
       console.error(error)

@@ -57,7 +57,7 @@ function read(address: string) {
   }
 }
 
-/** Of the shop's own addresses only files: none of its pages belongs into another. */
+/** Of the shop's own addresses only files may be framed: none of its pages belongs into another. */
 function isFrameAllowed(address: string) {
   const { href = '', hostname = '' } = read(address) ?? {}
   // "/media/../cart" is the cart.

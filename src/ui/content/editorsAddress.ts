@@ -6,7 +6,7 @@ const mail = /^[^\s/?#:@]+@[^\s/@]+$/
 const host = /^(www\.|([\wа-яё-]+\.)+([a-z]{2}|com|info|net|org|рф)([/?#]|$))/i
 const phone = /^\+?(?:[\s()‑–—-]*\d){5,}[\s()‑–—-]*$/
 
-/** With what its editor has left out at the beginning. */
+/** Adds the beginning that the editor has left out. */
 function complete(address: string) {
   if (host.test(address)) return `https://${address}`
   if (address.startsWith('//')) return `https:${address}`

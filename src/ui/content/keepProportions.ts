@@ -1,4 +1,4 @@
-/** The style of a frame that has as much height as its width leaves it, where its editor has given both in pixels. */
+/** A style with which a frame keeps its proportions, if its editor has given width and height in pixels. */
 export function keepProportions({ width, height, style }: Record<string, unknown>): string | undefined {
   const own = String(style ?? '')
   const pixels = (name: string, attribute: unknown) =>

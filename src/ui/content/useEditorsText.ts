@@ -2,8 +2,8 @@ import { watch } from 'vue'
 import { useStore } from '@/data/store'
 
 /**
- * Gives the function that asks for a text of the editors. A closed dialog keeps what it holds, also when that is nothing:
- * a text that was lost on the way is asked for again when a dialog opens.
+ * Gives a function that loads a text of the editors. Closed dialogs stay in the page, also empty ones: a text that was
+ * lost on the way is asked for again when a dialog opens.
  */
 export function useEditorsText(ask: () => Promise<unknown>) {
   const { state } = useStore()

@@ -1,6 +1,6 @@
 export type AppType = 'ios' | 'android' | 'appGallery'
 
-/** Where the phone app can be had; `setting` names the page's address in the configuration. */
+/** Where customers get the phone app; `setting` names the page's address in the configuration. */
 export const storePages = [
   {
     type: 'ios',

@@ -7,7 +7,7 @@ export function useCategoryBelongs() {
   const isLoaded = ref(false)
   const groupNames = computed(() => store.getters['configs/getCategoryGroupNames'])
   onMounted(async () => {
-    // The menu shows what is there.
+    // After a failure the menu shows what is there.
     await Promise.allSettled([
       store.dispatch('category/fetchSidebarMenu'),
       store.dispatch('configs/loadConfigs', { key: 'categoryBelongs' }),

@@ -10,7 +10,7 @@ export function useLogout() {
   const { dispatch } = useStore()
   const isShowLogoutAllModal = ref(false)
 
-  /** The home page follows by itself. */
+  /** The home page opens by itself. */
   const logout = () => $bus.$emit('user-before-logout')
 
   /** `isLoader`: the sign-out on all devices is running. */

@@ -12,7 +12,7 @@ export const minLength = (length: number) => (text: string) => text === '' || te
 /** Latin letters only: that finds a Russian "с" in "ivan@mail.com" too. */
 export const isEmail = matches(/^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d-]+\.)+[a-z][a-z\d-]+$/i)
 const isDay = matches(/^(19|20)\d\d-\d\d-\d\d$/)
-/** "YYYY-MM-DD", as `BirthdayInput` gives it for a day that exists, in a year of four figures; none that is still to come. */
+/** A day that has passed, as `BirthdayInput` gives it: "YYYY-MM-DD", from 1900 on. */
 export const isPastDay = (day: string) => isDay(day) && (day === '' || new Date(day).getTime() < Date.now())
 /** Russian or Latin letters, with hyphens between them: "Пётр", "Анна-Мария". */
 export const isName = matches(/^[a-zа-яё]+(-[a-zа-яё]+)*$/i)

@@ -24,11 +24,11 @@ export interface FormOptions<Values> {
  *       values: () => ({ email: '' }),
  *       rules: { email: [[required, 'Field is required.'], [isEmail, 'Field is not email.']] },
  *     })
- *     const submit = onSubmit(({ email }) => store.dispatch('user/setSubscribe', email))
+ *     const submit = onSubmit(({ email }) => store.dispatch('user/setSubscribe', { email }))
  *
  *     <form novalidate @submit.prevent="submit">
  *       <BaseInput v-bind="field('email')" type="email" name="email" />
- *       <ButtonFull type="submit" :disabled="isBusy">…</ButtonFull>
+ *       <ButtonFull type="submit" :is-busy="isBusy">…</ButtonFull>
  */
 export function useForm<Values extends object>({ values: begin, rules = {}, oneMessage }: FormOptions<Values>) {
   type Name = keyof Values

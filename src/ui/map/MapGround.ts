@@ -1,11 +1,11 @@
 import type { Pixels, Position } from './places'
 
-/** What stands on a place. */
+/** A button on the map that marks a position. */
 export interface Pin {
-  /** One element has one key. */
+  /** Pins with the same key have the same element. */
   key: string
   position: Position
-  /** A button; its own styles put it where it belongs, seen from the place. */
+  /** Its own styles place it relative to the position. */
   element: HTMLElement
   /** It stands over the others. */
   isOnTop: boolean

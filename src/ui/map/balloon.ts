@@ -20,7 +20,7 @@ export function createBalloon() {
     while (walker.nextNode()) places.push(walker.currentNode as Text)
     for (const place of places) {
       if (place.data.includes('{{actionBlock}}')) place.replaceWith(actions)
-      // What a shop is called stays text.
+      // As text: a shop's name can't become markup.
       else place.data = place.data.replace(/\{\{(\w+)\}\}/g, (_, name) => texts[name] ?? '')
     }
   }

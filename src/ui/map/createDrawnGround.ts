@@ -42,8 +42,8 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
   let balloon: Popup | undefined
 
   /**
-   * While a zoom is under way, Leaflet drops whatever else it is asked for. Who has waited for this, in a loop, may begin
-   * the next, and the others go on waiting.
+   * While a zoom is under way, Leaflet ignores all other calls. They wait for this in a loop, since the first of them
+   * may begin another zoom.
    */
   let zooming: Promise<void> | undefined
   function noteZoom() {
@@ -60,7 +60,7 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
     if (zoom !== map.getZoom()) noteZoom() // Leaflet itself tells only with the next frame
     map.setView(center, zoom, options)
   }
-  /** Presses that wait for the end of a zoom: they become one. */
+  /** Steps of the zoom buttons that were pressed during a zoom: they are made together afterwards. */
   let steps = 0
 
   return {

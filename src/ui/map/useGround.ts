@@ -4,7 +4,7 @@ import { useStore } from '@/data/store'
 import { useLoad } from '../useLoad'
 import type { GroundEvents, MapStart } from './MapGround'
 
-/** The map in its box, from the time when it has loaded until its owner goes. */
+/** Loads the map into its box, and removes it when its owner goes. */
 export function useGround(given: {
   box: Ref<HTMLElement | null>
   getStart: () => MapStart

@@ -28,7 +28,7 @@ export function useImageFile({ image, file, attempts, onShown }: ImageFile) {
     else askAgain()
   }
   function askAgain() {
-    image.value?.setAttribute('src', image.value.src) // its page may be gone by now
+    image.value?.setAttribute('src', image.value.src) // the component may be gone by now
   }
 
   watch(file, () => {
@@ -44,7 +44,7 @@ export function useImageFile({ image, file, attempts, onShown }: ImageFile) {
       load()
     } else {
       failures++
-      askAgain() // a drawing without a size looks like this too
+      askAgain() // an SVG without a size looks like a failure, too
     }
   })
   return { state, imageClass, load, fail }
