@@ -38,6 +38,10 @@ test('who closes a list by Escape, or chooses in it, goes on at its button', asy
     await page.keyboard.press(key)
     await expect.poll(() => focused(page)).toBe('buttonSortCatalog')
   }
+  for (const isOpen of ['true', 'false']) {
+    await sorting.click()
+    expect(await sorting.getAttribute('aria-expanded')).toBe(isOpen)
+  }
   await page.getByTestId('accountButton').first().focus()
   await page.getByTestId('myOrders-accountButton').focus()
   await page.keyboard.press('Escape')
