@@ -9,14 +9,35 @@ import { pushIdKey } from '../../storage/userKeys'
 import type { Store } from '../../store'
 import { requiresAuthGuard } from '../url/requiresAuthGuard'
 
-export interface UserState {
+/** What belongs to the customer. Signing out empties it. */
+interface CustomerState {
+  /** Empty for a guest. */
+  token: string
+  current: Customer | null
+  redemption: UserRedemption | null
+  /** The page of orders, or of purchases in shops, that was asked for last. */
+  orders_history: LoadedOrders | null
+  /** How many orders each tab of the list has; null until they are counted. */
+  orderCountByKey: Record<string, number> | null
+  coupones: UserCoupon[]
+  requisites: UserRequisite[]
+}
+
+export const emptyCustomerState = (): CustomerState => ({
+  token: '',
+  current: null,
+  redemption: null,
+  orders_history: null,
+  orderCountByKey: null,
+  coupones: [],
+  requisites: [],
+})
+
+export interface UserState extends CustomerState {
   /** Milliseconds since 1970; 0 in a browser. */
   appInstallationDate: number
   /** Empty in a browser. */
   deviceUniqId: string
-  /** Empty for a guest. */
-  token: string
-  current: Customer | null
   current_storecode: string
   session_started: number | null
   /** It is known whether somebody is signed in, and who, unless the storefront didn't answer. */
@@ -28,13 +49,6 @@ export interface UserState {
   notificationStatus: string
   /** The start is over: session, wishlist and cart count have loaded, or failed to. */
   userSessionInitStatus: boolean
-  redemption: UserRedemption | null
-  /** The page of orders, or of purchases in shops, that was asked for last. */
-  orders_history: LoadedOrders | null
-  /** How many orders each tab of the list has; null until they are counted. */
-  orderCountByKey: Record<string, number> | null
-  coupones: UserCoupon[]
-  requisites: UserRequisite[]
   /** Receipts can come by e-mail. */
   isElectronicChecksActive: boolean
   isLoginModalDestroyed: boolean
@@ -64,10 +78,9 @@ export const userOnEveryPage = {
     })
   },
   state: (): UserState => ({
+    ...emptyCustomerState(),
     appInstallationDate: 0,
     deviceUniqId: '',
-    token: '',
-    current: null,
     current_storecode: '',
     session_started: Date.now(),
     local_data_loaded: false,
@@ -76,11 +89,6 @@ export const userOnEveryPage = {
     enableNotificationLastClosedTime: '',
     notificationStatus: 'default',
     userSessionInitStatus: false,
-    redemption: null,
-    orders_history: null,
-    orderCountByKey: null,
-    coupones: [],
-    requisites: [],
     isElectronicChecksActive: false,
     isLoginModalDestroyed: false,
     serverUserIp: '',

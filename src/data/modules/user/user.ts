@@ -6,7 +6,7 @@ import { saveUserToken } from '../../storage/tokens'
 import { deniedNotificationStatus, pushKeyPrefix } from '../../storage/userKeys'
 import { lazyActions } from '../../store'
 import { forgetCustomer } from './forgetCustomer'
-import { type UserState, userOnEveryPage } from './user.everyPage'
+import { emptyCustomerState, type UserState, userOnEveryPage } from './user.everyPage'
 
 const set = setterOf<UserState>()
 
@@ -22,13 +22,7 @@ const mutations = {
   SET_USER_TOKEN_WITHOUT_SUBSCRIPTION: setToken,
   END_SESSION(state: UserState) {
     void forgetCustomer()
-    state.token = ''
-    state.current = null
-    state.redemption = null
-    state.orders_history = null
-    state.orderCountByKey = null
-    state.coupones = []
-    state.requisites = []
+    Object.assign(state, emptyCustomerState())
     state.session_started = null
   },
   USER_INFO_LOADED: set('current'),
