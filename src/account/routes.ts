@@ -1,4 +1,5 @@
 import { defineRoutes } from '@/core/defineRoutes'
+import type { AccountPageName } from './page/accountPages'
 import { passSignIn } from './signIn/passSignIn'
 
 const ConfirmEmail = () => import('./profile/ConfirmEmail.vue')
@@ -8,7 +9,7 @@ const account = { rootComponent: 'myAccount' }
 const signedIn = { ...account, requiresAuth: true }
 
 /** A page of the account. `activeBlock` names the component that it shows. */
-const accountPage = <Name extends string>(name: Name, path: string, activeBlock: string) => ({
+const accountPage = <Name extends string>(name: Name, path: string, activeBlock: AccountPageName) => ({
   name,
   path,
   component: () => import('./page/MyAccount.vue'),

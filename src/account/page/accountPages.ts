@@ -14,7 +14,7 @@ const withModule =
 
 /**
  * The account's pages, by the names that the routes give. Each begins with an `AccountTitle`, and passes on its
- * `open-menu`.
+ * `open-menu`. Their links are in `ui/header/accountMenuLinks.ts`.
  */
 export const accountPages = {
   MyLoyaltyProgram: withModule('bonuses', () => import('../loyalty/MyLoyaltyProgram.vue')),
