@@ -10,4 +10,8 @@ const blocks = { BannerSegment, CategoryListSegment, LookSegment, ProductListByG
 const byName = new Map(Object.entries(blocks).map(([type, block]) => [plainName(type), block]))
 
 /** The component that draws a segment of this type. */
-export const blockOf = (type: string) => byName.get(plainName(type))
+export function blockOf(type: string) {
+  const block = byName.get(plainName(type))
+  if (!block && import.meta.env.MODE === 'development') console.warn(`segmentBlocks.ts has no block for "${type}"`)
+  return block
+}
