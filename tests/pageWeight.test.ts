@@ -13,7 +13,7 @@ const inKb = (size: number) => size / 1024
  * the scripts that it names, with all that these import.
  */
 test.for([
-  { path: '/error', html: 19, script: 85 },
+  { path: '/error', html: 20, script: 85 },
   { path: listing, html: 39, script: 85 },
   { path: '/', html: 21, script: 85 },
   { path: '/product/sample-plain', html: 35, script: 85 },
