@@ -118,7 +118,7 @@ export const buildConfig = {
 
   productsPerPage: 12,
   products: {
-    /** Attributes that every listing offers as filters. */
+    /** Attributes that every listing offers as filters. `sortFilters` decides which stand above the products. */
     defaultFilters: [
       'product_size',
       'price',

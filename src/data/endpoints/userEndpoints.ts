@@ -1,4 +1,7 @@
-/** Calls of the storefront API about customers, by the action that makes them. */
+/**
+ * Calls of the storefront API about customers, by the action that makes them. All have the customer's token among their
+ * headers; the client also puts it in place of `{{token}}`.
+ */
 export const userEndpoints = {
   loginByPhone: '/api/ext/bx-user/login-by-phone',
   registrationUser: '/api/ext/bx-user/registration',

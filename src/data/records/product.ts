@@ -70,7 +70,8 @@ export interface Product extends Partial<Omit<ChosenSize, ListOfSize>>, Pick<Cho
   qty?: number
   sortedAvailableSizes?: SizeOption[]
 
-  // Attributes of the product page's table: an option value, or the text itself.
+  // Attributes of the product page's table: an option value, or the text itself. The store has the options'
+  // names once the page has dispatched `attribute/fetchAttributeList`: see `getSpecifications`.
   pexo_s131?: number | string
   pexo_s145?: number | string
   pexo_s142?: number | string

@@ -1,6 +1,9 @@
 import type { AvailableFilters, SortedFilterGroup } from '../../records/category'
 
-/** These filters come first, in this order; all others follow as the server sent them. */
+/**
+ * These filters come first, in this order; all others follow as the server sent them. Wide screens show the first four
+ * above the products, with counts.
+ */
 const fixedFilterOrder = [
   'pexo_category',
   'product_size',
