@@ -78,7 +78,7 @@ test('filters that the server could not wait for come in the browser', async ({ 
   await storefront.addFault({ path, do: 'delay', ms: 4000, times: 1 })
   const page = await openPage(dresses)
   await expect.poll(async () => (await storefront.getCalls(path)).length).toBe(2)
-  expect(await page.locator(count).innerText()).toMatch(/^[1-9]/)
+  await expect.poll(() => page.locator(count).innerText()).toMatch(/^[1-9]/)
 })
 
 test('so do banners among the products', async ({ openPage, storefront }) => {
@@ -99,6 +99,23 @@ test('of quick taps the last one counts, also while the code of listings is load
   await page.waitForURL('**?p=3')
   await expect.poll(() => page.getByTestId('categoryTitle').innerText()).toContain('страница - 3')
   await page.unrouteAll({ behavior: 'wait' })
+})
+
+test.for([
+  ['/catalog/zhenskaya-odezhda', 390, 'banners among the products'],
+  ['/catalog/detskaya-odezhda', 1280, 'a banner above them'],
+  [`${dresses}/cvet-chernyy`, 768, 'a title that fills its line'],
+] as const)('nothing moves while the next listing loads: %s at %i px, with %s', async ([path, width], { openPage }) => {
+  const page = await openPage(path, { width })
+  const places = () =>
+    page
+      .locator('[data-testid^=product-tile-], #footer')
+      .evaluateAll(found => found.map(element => Math.round(element.getBoundingClientRect().top)))
+  const before = await places()
+  await page.route('**/load-products-for-catalog', () => {}) // never answers
+  await page.locator('main nav a[href^="/catalog/"]').first().dispatchEvent('click')
+  await page.locator('main .reloading').waitFor()
+  expect(await places()).toEqual(before)
 })
 
 test('on a phone the next products come where the listing ended, also for who stands at the footer', async ({
