@@ -150,6 +150,20 @@ test('every look at a listing or a product is told once, also on the way back', 
     await expect.poll(told).toEqual(looks)
   }
   expect(await page.title()).toContain('Платья женские')
+
+  const trails = async () => (await recordsOf(storefront)).filter(({ event }) => event === 'ecommerceCatalog')
+  await expect.poll(trails).toHaveLength(looks.length)
+  const lists = async () => JSON.stringify(await storefront.getTracked('vk')).split('view_category').length - 1
+  await expect.poll(lists).toBe(3)
+  // The way to another listing is given up.
+  await page.route('**/load-products-for-catalog', () => {})
+  const [other, same] = ['palto', 'platya'].map(name => page.locator(`main nav a[href$="/${name}"]`).first())
+  await other.dispatchEvent('click')
+  await page.locator('.reloading').waitFor()
+  await same.dispatchEvent('click')
+  await page.locator('.reloading').waitFor({ state: 'detached' })
+  await page.waitForTimeout(300)
+  expect(await lists()).toBe(3)
 })
 
 const address = {

@@ -1,9 +1,9 @@
-import { computed, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { appMetrica, marketingTrackCategoryView, trackRrocketEvent, trackVkEvent } from '@/analytics/trackers'
 import { isServer } from '@/core/application'
 import { useStore } from '@/data/store'
 import { isHydrating } from '@/ui/isHydrating'
-import { whileShown } from '@/ui/whileShown'
+import { useIsShown } from '@/ui/whileShown'
 import { categoryLoadTimingTracker } from './CategoryLoadTimingTracker'
 
 /** Tells the trackers which category is seen, once for each, and whenever its products have loaded. */
@@ -13,23 +13,18 @@ export function useCategoryTracking() {
   /** On a page from the server, the products were there with the first paint. */
   const [paint] = isHydrating() ? performance.getEntriesByName('first-contentful-paint') : []
 
-  const isShown = ref(false)
-  whileShown(() => {
-    isShown.value = true
-    return () => {
-      isShown.value = false
-    }
-  })
+  const isShown = useIsShown()
   /** As a brand or a search opens, the store has it a moment before this page goes. */
   const shownCategory = computed(() => {
     const isCategory = state.category.currentCatalogPageKey.includes(':category ')
     return isShown.value && isCategory ? getters['category/getCurrentCategory'] : null
   })
   watch(
-    () => shownCategory.value && getters['category/getIsCatalogLoaded'],
-    isLoaded => {
+    // Not by `isLoaded`: that also ends when the way to another listing is given up.
+    () => shownCategory.value && state.category.lastShowedCatalogFullPath,
+    address => {
       const category = shownCategory.value
-      if (!isLoaded || !category) return
+      if (!address || !category) return
       trackVkEvent({
         event: 'categoryView',
         content: { id: category.id, productList: getters['product/getProductListItems'] },

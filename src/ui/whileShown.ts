@@ -1,4 +1,4 @@
-import { onActivated, onBeforeUnmount, onDeactivated, onMounted } from 'vue'
+import { onActivated, onBeforeUnmount, onDeactivated, onMounted, ref } from 'vue'
 
 /** Calls `begin` when the component shows, and what that returns when it hides, as a kept listing does. */
 export function whileShown(begin: () => () => void) {
@@ -14,4 +14,15 @@ export function whileShown(begin: () => () => void) {
   onActivated(show)
   onDeactivated(hide)
   onBeforeUnmount(hide)
+}
+
+export function useIsShown() {
+  const isShown = ref(false)
+  whileShown(() => {
+    isShown.value = true
+    return () => {
+      isShown.value = false
+    }
+  })
+  return isShown
 }
