@@ -4,6 +4,7 @@ import { failureText } from '@/core/failureText'
 import { logToElk } from '@/data/log/logToElk'
 import { notify } from '@/data/notify'
 import { saysMissing } from '@/data/saysMissing'
+import { announcePage } from './tellOfPage'
 
 /**
  * In milliseconds: by then, a page says that it could not load. If the answer comes later, the page shows all the same.
@@ -54,7 +55,10 @@ export async function showFailure(application: Application, to: RouteLocationNor
   // Loaded before anything changes: if this fails, too, the navigation fails, and the page before stays.
   if (status === 503) await import('@/ui/kit/LoadFailure.vue')
   const show = () => store.commit('ui/setErrorStatus', status)
-  if (router.currentRoute.value === to) return show()
+  if (router.currentRoute.value === to) {
+    show()
+    return announcePage(store)
+  }
   application.whenArrived(() => {
     if (router.currentRoute.value === to) show()
   })

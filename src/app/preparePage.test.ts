@@ -102,6 +102,16 @@ test('while the storefront is down, an address of the editors stays and can be t
   }
 })
 
+test('who can’t see the page hears that a listing failed, and that the one before is back', async () => {
+  const { mount, router, store, storefront } = await openApp({ path: '/catalog/zhenskaya-odezhda/platya' })
+  mount(RootComponent)
+  await storefront.addFault({ path: '/elastic/product/load-products-for-catalog', do: 'fail', times: 1 })
+  await router.push('/catalog/zhenskaya-odezhda/palto')
+  await expect.poll(() => store.state.ui.pageTitle).toBe('Страница не загрузилась')
+  await router.push('/catalog/zhenskaya-odezhda/platya')
+  await expect.poll(() => store.state.ui.pageTitle).toContain('Платья')
+})
+
 test('a page that failed says so, also when one that was given up for it ends first', async () => {
   const { router, store, storefront } = await openApp({ path: '/error' })
   const opened: Record<string, () => void> = {}
