@@ -92,7 +92,6 @@ export abstract class ListingPageBuilder {
     if (!key) return
     const path = await this.loadListing(key)
     if (path !== undefined || !this.isWanted()) return path
-    await initNumberOfCards(this.store)
 
     // Filters in the address can only be read with their definitions.
     const areNamed = this.mayNameFilters()
@@ -107,6 +106,8 @@ export abstract class ListingPageBuilder {
       awaitBriefly(() => this.loadMenus()),
       this.loadRoute(),
     ])
+    // The customer may have chosen another number meanwhile.
+    await initNumberOfCards(this.store)
     // The server waits only a moment. If something is missing, it leaves out the key, and the browser prepares the
     // listing again.
     const isWhole = !isServer || (areThere && !getApplication().context?.isIncomplete)
@@ -220,5 +221,6 @@ export abstract class ListingPageBuilder {
     await dispatch('category/updStatusSkipInitDynamicFiltersData', false)
     await this.resetCounts()
     await dispatch('product/resetProductList')
+    await dispatch('category/fetchRecommendationInfo', {})
   }
 }

@@ -5,10 +5,15 @@ import { whileShown } from '@/ui/whileShown'
 
 const isListing = ({ meta }: RouteLocationNormalized) => meta.rootComponent === 'catalog'
 
-/** The listing's address, with choices that are still loading, so that the next choice is added to them. */
-export function getListingAddress() {
+/**
+ * The listing's address, with choices that are still loading, so that the next choice is added to them. With `start`,
+ * only an address that begins so counts as the listing's.
+ */
+export function getListingAddress(start = '') {
   const { router, wantedPage } = getApplication()
-  return wantedPage && isListing(wantedPage) ? wantedPage : router.currentRoute.value
+  return wantedPage && isListing(wantedPage) && wantedPage.path.startsWith(start)
+    ? wantedPage
+    : router.currentRoute.value
 }
 
 /** Every listing's page calls this: if the store lacks a part of the listing, the page is prepared again. */

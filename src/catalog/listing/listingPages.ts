@@ -19,10 +19,13 @@ export function getNextProductsFrom({ store }: { store: Store }) {
   return from < total ? from : undefined
 }
 
-/** Notes in the browser's history how long the list has grown: after "back" it is as long again. */
-export const keepGrownLength = ({ state }: Store) =>
-  history.replaceState({ ...history.state, grownLength: state.product.list.items.length }, '')
-
 /** After "back", the history is already at the address of the page that is about to open. */
-export const readGrownLength = ({ fullPath }: RouteLocationNormalized): number =>
-  isServer || history.state?.current !== fullPath ? 0 : (history.state.grownLength ?? 0)
+const isAt = ({ fullPath }: { fullPath: string }) => history.state?.current === fullPath
+
+/** Notes in the browser's history how long the list has grown: after "back" it is as long again. */
+export function keepGrownLength({ state: { route, product } }: Store) {
+  if (isAt(route)) history.replaceState({ ...history.state, grownLength: product.list.items.length }, '')
+}
+
+export const readGrownLength = (route: RouteLocationNormalized): number =>
+  isServer || !isAt(route) ? 0 : (history.state.grownLength ?? 0)

@@ -109,6 +109,13 @@ test('a choice joins the one that is still loading', async () => {
   $bus.$emit('sort-changed-category', { type: 'new', direction: 'desc' })
   await page.arrive(`${dresses}/cvet-chernyy?sort_type=new&sort_dir=desc`)
   expect(page.category.filters.dynamicFiltersDataByChosen.total).toBe(page.total())
+
+  // But not a search that is given up for it.
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 100, times: 1 })
+  void page.router.push('/catalogsearch/result?q=пальто')
+  await until(() => page.category.isLoaded).toBe(false)
+  await page.apply(milk)
+  await page.arrive(`${dresses}/cvet-molochnyy?sort_type=new&sort_dir=desc`)
 })
 
 test('a listing that did not come is not there, and is asked for again', async () => {
@@ -175,7 +182,10 @@ test('a category that has moved leads there each time, and a brand lists its own
     await page.arrive(`/spb${dresses}`)
     expect(page.category.current?.name).toBe('Платья')
   }
+  await page.router.push('/spb/catalog/zhenskaya-odezhda/palto')
+  await expect.poll(() => page.store.state.product.listRecommendation.length).toBeGreaterThan(0)
   await page.router.push('/spb/brands/nordhalm/cvet-chernyy')
+  expect(page.store.state.product.listRecommendation).toEqual([])
   expect(page.all(item => item.option_text_manufacturer)).toEqual(['Nordhalm'])
   expect(page.category.breadcrumbs.at(1)?.name).toBe('Бренды')
 })
@@ -206,6 +216,24 @@ test('a listing grows from its first page on, to its end', async () => {
   expect(await page.calls()).toEqual([])
 })
 
+test('a listing grows though the one before still waits for its next products', async () => {
+  const page = await openListing(dresses)
+  const growth = growListing(page)
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 700, times: 1 })
+  const late = growth.pullMoreProducts()
+  await page.router.push('/catalog/muzhskaya-odezhda')
+  expect(growth.isPullMoreProcessing.value).toBe(false)
+  await growth.pullMoreProducts()
+  await late
+  expect(page.all(({ id }) => id)).toHaveLength(24)
+  expect(history.state.grownLength).toBe(24)
+
+  // "Back" was pressed: the history is at another listing already, which has a length of its own.
+  history.replaceState({ current: dresses, grownLength: 36 }, '')
+  await growth.pullMoreProducts()
+  expect(history.state.grownLength).toBe(36)
+})
+
 test('a listing that is on its way comes, however much the customer scrolls meanwhile', async () => {
   const page = await openListing(dresses)
   const growth = growListing(page)
@@ -221,7 +249,7 @@ test('a listing that is on its way comes, however much the customer scrolls mean
 })
 
 test('a phone keeps its choice of cards in a row, and wider screens have their own number', async () => {
-  const { category, store } = await openListing(dresses)
+  const { category, store, router, storefront, calls } = await openListing(dresses)
   const { dispatch } = store
   const cardsAt = async (windowWidth: number) => {
     await dispatch('client-device/resize', { windowWidth, windowHeight: 800 })
@@ -234,6 +262,14 @@ test('a phone keeps its choice of cards in a row, and wider screens have their o
     await dispatch('category/setSelectedNumberOfCards', { number })
     expect([await cardsAt(844), await cardsAt(390)]).toEqual([4, number])
   }
+
+  await calls()
+  await storefront.addFault({ path: productList, do: 'delay', ms: 700, times: 1 })
+  const opened = router.push('/catalogsearch/result?q=пальто')
+  await expect.poll(calls).toContain('load-products-for-catalog')
+  await dispatch('category/setSelectedNumberOfCards', { number: 1 })
+  await opened
+  expect(category.view.selectedNumberOfCards).toBe(1)
 })
 
 test('a search lists what it finds, in one category if asked; without a text it forgets', async () => {

@@ -27,7 +27,7 @@ export function useFilterToRoute({ generateFullPathWithSeoFilters, onFilterChang
     const { CategoryPathBuilder } = await import('./CategoryPathBuilder')
     const { filterPath, filterQuery } = new CategoryPathBuilder({ store }).generateSplitFilterPathAndQuery()
     const path = generateFullPathWithSeoFilters(filterPath)
-    const address = getListingAddress()
+    const address = getListingAddress(generateFullPathWithSeoFilters(''))
     const filters = without(address.query, 'p', 'sort_type', 'sort_dir', 'q')
     if (path === address.path && isEqual(filters, filterQuery)) return
     await store.dispatch('category/updLastShowedCatalogFullPath', '')

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { useStore } from '@/data/store'
 import { getListingRequest } from './getListingRequest'
@@ -7,26 +7,25 @@ import { getNextProductsFrom, keepGrownLength } from './listingPages'
 /** A listing that grows: on phones the next products join those that are there. */
 export function usePullMore() {
   const store = useStore()
-  const isPullMoreProcessing = ref(false)
+  /** The list whose next products are loading, and the one whose did not come. The next listing has neither. */
+  const growing = shallowRef<object>()
+  const stuck = shallowRef<object>()
+  const isPullMoreProcessing = computed(() => growing.value === store.state.product.list)
   /** The last attempt brought nothing: the listing offers to try again. */
-  const isPullMoreFailed = ref(false)
-
-  watch(
-    () => store.state.category.isLoaded,
-    () => {
-      isPullMoreFailed.value = false
-    },
-  )
+  const isPullMoreFailed = computed(() => stuck.value === store.state.product.list)
 
   async function pullMoreProducts() {
     const from = getNextProductsFrom({ store })
     // While another listing is on its way, nothing joins this one.
     if (isPullMoreProcessing.value || !store.state.category.isLoaded || from === undefined) return
-    isPullMoreProcessing.value = true
+    const { list } = store.state.product
+    growing.value = list
     const question = { ...getListingRequest(store), from, append: true }
     const isListed = await store.dispatch('product/fetchCatalogProductList', question).catch(() => false)
-    isPullMoreFailed.value = isListed === false
-    isPullMoreProcessing.value = false
+    if (isListed === false) {
+      stuck.value = list
+      growing.value = undefined
+    }
     if (!isListed) return
     keepGrownLength(store)
     sendGtmEvent({ event: 'pullMoreProducts' })
