@@ -68,6 +68,7 @@ const bonuses = (extension_attributes: unknown) => settleTotals({ extension_attr
 test.for<[what: string, segment: object, settled: object]>([
   ['a sum as a text', { value: '0.00' }, { value: 0 }],
   ['a price in words', { value: 'Бесплатно' }, { value: 'Бесплатно' }],
+  ['goods under their second name', { code: 'subtotal' }, { code: 'original_subtotal' }],
   ['discounts in the row', { value: -100, info }, { value: -100, info }],
   [
     'discounts among its attributes',

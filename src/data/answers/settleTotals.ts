@@ -9,6 +9,7 @@ export const settleDiscount = settler<DiscountAmount>({
 })
 
 export const settleTotalSegment = settler<TotalSegment>({
+  code: code => (code === 'subtotal' ? 'original_subtotal' : code),
   value: numberOf,
   info: (info, { extension_attributes }) =>
     [info, extension_attributes?.info].map(listWith(settleDiscount)).find(({ length }) => length),

@@ -101,7 +101,6 @@ export interface CartTotals {
 export interface TotalSegment {
   code:
     | 'original_subtotal'
-    | 'subtotal'
     | 'grand_total'
     | 'discount_info'
     | 'coupon_discount_info'

@@ -5,7 +5,7 @@ import { cartTotals, selectionTotals } from './cartTotals'
 const info = [{ title: 'Распродажа', amount: 100 }]
 const totals: CartTotals = {
   total_segments: [
-    { code: 'subtotal', title: 'Subtotal', value: 1500 },
+    { code: 'original_subtotal', title: 'Subtotal', value: 1500 },
     { code: 'discount_info', title: 'Discount', value: -100, info },
     { code: 'shipping', title: 'Shipping', value: 0 },
     { code: 'grand_total', title: 'Total', value: 1400 },

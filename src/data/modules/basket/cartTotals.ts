@@ -13,9 +13,9 @@ interface TotalsQuestion {
 /** The rows of the summary, from what the server says of the whole cart or of the order. */
 export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQuestion): SummaryRow[] {
   const { total_segments: segments = [], coupon_code = '', discount_amount = 0 } = totals ?? {}
-  const find = (...codes: string[]) => segments.find(({ code }) => codes.includes(code))
+  const find = (wanted: TotalSegment['code']) => segments.find(({ code }) => code === wanted)
 
-  const goods = { ...find('original_subtotal', 'subtotal'), title: 'Стоимость товаров', code: 'original_subtotal' }
+  const goods = { ...find('original_subtotal'), title: 'Стоимость товаров' }
   const grandTotal = { ...find('grand_total'), title: 'Итог' }
   const discount = { ...find('discount_info'), title: 'Скидка', code: 'discount' }
   const byCoupon = find('coupon_discount_info')

@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { numberIfAny } from '../../answers/numberOf'
 import { settleSegmentDiscount } from '../../answers/settleDiscounts'
 import { getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
@@ -53,7 +54,7 @@ export async function fetchPriceToPayForCurrentProduct({ state, getters, commit,
   if (known?.idmfc === idmfc && known.price === price) return
   try {
     const answer = await dispatch('bonuses/fetchPriceToPayWithBonus', { idmfc, price, basePrice })
-    const { amount, price_after_bonuses } = answer ?? {}
+    const [amount, price_after_bonuses] = [answer?.amount, answer?.price_after_bonuses].map(numberIfAny)
     if (typeof amount !== 'number' || typeof price_after_bonuses !== 'number') {
       throw new Error('Invalid prices by fetchPriceToPayWithBonus')
     }
