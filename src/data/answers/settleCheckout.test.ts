@@ -48,9 +48,11 @@ test('what a shop can hand over is known by the numbers of lines', () => {
 
 test('points, ways to pay and orders', () => {
   const address = 'ТЦ &quot;Атриум&quot;'
+  const name = 'ТЦ "Атриум"'
+  const available_options = [{ text: 'A&B' }]
   const point = { source_code: 5, name: address, address, latitude: '55.75', available_options: { text: 'A&amp;B' } }
   expect(settlePickupPoints({ stocks: [point] })).toMatchObject({
-    stocks: [{ source_code: '5', name: 'ТЦ "Атриум"', address, latitude: 55.75, available_options: [{ text: 'A&B' }] }],
+    stocks: [{ source_code: '5', name, address: name, sentAddress: address, latitude: 55.75, available_options }],
     error_message: '',
   })
   expect(settleShippingReply({ payment_methods: [{ code: 'rbs', name: 'Картой' }] })).toMatchObject({

@@ -1,8 +1,8 @@
 import type { PushNotification, PushNotificationList } from '../modules/push-notifications'
 import { listOf } from './listOf'
 import { numberOf } from './numberOf'
+import { plainText } from './plainText'
 import { settler } from './settler'
-import { textOf } from './textOf'
 
 export const settleNotifications = settler<PushNotificationList>({
   notifications: listOf,
@@ -11,4 +11,4 @@ export const settleNotifications = settler<PushNotificationList>({
 })
 
 /** The newest message that the customer hasn't closed. Without a text there is none. */
-export const settleLastNotification = settler<PushNotification>({ id: numberOf, body: textOf })
+export const settleLastNotification = settler<PushNotification>({ id: numberOf, body: plainText })

@@ -10,8 +10,9 @@ export const settlePickupPoints = settler<PickupPointsReply>({
   stocks: listWith(
     settler<Omit<PickupPoint, 'preselect'>>({
       source_code: String,
-      // `address` isn't made plain text: orders return it as it came.
       name: plainText,
+      address: plainText,
+      sentAddress: (_, sent) => sent.address,
       schedule: plainText,
       station: plainTextIfAny,
       is_dressing_room: flagIfAny,

@@ -55,7 +55,7 @@ export const settleReturn = settler<ReturnRequest>({
       name: plainText,
       return_amount: numberOf,
       row_total: numberOf,
-      comment: textOf,
+      comment: plainText,
       images: listOf,
     }),
   ),

@@ -53,3 +53,17 @@ test('a record gets the fields that are settled, and keeps the others', () => {
   })
   expect(settle(null)).toStrictEqual({ id: 0, things: [], signs: [] })
 })
+
+test('texts lose their character references, wherever they stand, but for those that are read as markup or JSON', () => {
+  interface Note {
+    title: string
+    by: { name: string }
+    lines: string[]
+  }
+  const settle = settler<Note>({ lines: listOf })
+  const link = 'https://bank.example/?id=1&region=2'
+  const sent = { title: 'A &amp;&nbsp;B &#171;C&#187;', by: { name: '&quot;Ко&quot;' }, lines: ['1 &amp; 2'], link }
+  expect(settle(sent)).toEqual({ title: 'A &\u00a0B «C»', by: { name: '"Ко"' }, lines: ['1 & 2'], link })
+  const kept = { title: '<b>A &amp; B</b>', by: { name: '{"a":"&quot;"}' }, lines: ['1 &lt; 2 &amp; 3'] }
+  expect(settle(kept)).toEqual(kept)
+})

@@ -1,3 +1,5 @@
+import { withoutReferences } from './plainText'
+
 /** A record as the storefront sends it: its fields may be of any type until they are brought into one form. */
 export type Sent<Settled> = { readonly [Field in keyof Settled]?: unknown } | null | undefined
 
@@ -15,12 +17,19 @@ type Fields<Settled> = { [Field in keyof Settled]?: Settle<Settled[Field]> } & {
   [Field in UnsureFields<Settled>]: Settle<Settled[Field]>
 }
 
-/** Makes the function that brings one kind of record into one form. All other fields stay, unless they are `null`. */
+/**
+ * Makes the function that brings one kind of record into one form. All other fields stay, unless they are `null`; in their
+ * texts `&quot;` becomes `"`.
+ */
 export const settler =
   <Settled extends object>(fields: Fields<Settled>) =>
   (sent: Sent<Settled>): Settled => {
     const settled: Record<string, unknown> = { ...sent }
-    for (const field in settled) if (settled[field] === null && !(field in fields)) delete settled[field]
+    for (const field in settled) {
+      if (field in fields) continue
+      if (settled[field] === null) delete settled[field]
+      else settled[field] = withoutReferences(settled[field])
+    }
     for (const [field, settle] of Object.entries<Settle<unknown>>(fields)) {
       const value = settle(settled[field], sent ?? {})
       if (value === undefined) delete settled[field]

@@ -1,3 +1,5 @@
+import { withoutReferences } from '../answers/plainText'
+
 /** The form of the storefront's answers. A server in front of it may send anything else. */
 export type Envelope = { result?: unknown; code?: number | string } | null | undefined
 type Failure = { errorMessage?: unknown; error?: unknown; message?: unknown; resultCode?: unknown } | null | undefined
@@ -20,5 +22,5 @@ export function chooseMessage(body: unknown, ownMessage = ''): string {
   const isStatusOnly = ownMessage.includes('Request failed with status code')
   const result = (body as Envelope)?.result
   const texts = [errorMessage, isStatusOnly ? '' : ownMessage, inner?.errorMessage, inner?.message, error, result]
-  return texts.map(toText).find(Boolean) ?? ownMessage
+  return withoutReferences(texts.map(toText).find(Boolean) ?? ownMessage)
 }

@@ -125,9 +125,9 @@ describe.for(['browser', 'android'] as const)('%s', target => {
     [
       'an error with a message of its own',
       400,
-      { result: { errorMessage: 'Занято', error: { message: 'Duplicate' } } },
-      { failure: { message: 'Занято', status: 400 } },
-      { failure: { code: 400, message: 'Занято', status: 400 } },
+      { result: { errorMessage: '&quot;A1&quot; занят', error: { message: 'Duplicate' } } },
+      { failure: { message: '"A1" занят', status: 400 } },
+      { failure: { code: 400, message: '"A1" занят', status: 400 } },
     ],
     [
       'an error without a text',

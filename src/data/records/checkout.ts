@@ -85,6 +85,8 @@ export interface PickupPoint {
   shipping_method: string
   name: string
   address: string
+  /** The same as the storefront wrote it, perhaps with `&quot;`: orders return it so. */
+  sentAddress?: string
   city: string
   region: string
   region_id: number | string

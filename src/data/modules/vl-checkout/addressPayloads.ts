@@ -53,10 +53,11 @@ export function courierAddresses(
 type PointAddress = Omit<PickupAddressPayload, 'firstname' | 'lastname' | 'telephone'>
 
 export function buildPickupAddress(point: PickupPoint): PointAddress {
-  const { address = '', city = '', region = '', region_id = null, country_id, postcode = '', shipping_method } = point
+  const { address = '', sentAddress = address, city = '', region = '', region_id = null } = point
+  const { country_id, postcode = '', shipping_method } = point
   const terminal = point.terminal_id || point.source_code
   return {
-    street: [address],
+    street: [sentAddress],
     city,
     region,
     region_id,
