@@ -184,6 +184,14 @@ test('the bar with the button shows exactly while the page’s own lies above th
   await bar.waitFor({ state: 'detached' })
 })
 
+test('on phones the notice about cookies hides no refusal', async ({ openPage, storefront }) => {
+  await storefront.addFault({ path: '/api/cart/add-item', do: 'fail', times: 1 })
+  const page = await openPage(address, { width: 390, expected: /500/ })
+  await page.getByText('Использование файлов Cookie').waitFor()
+  await page.getByTestId('addToCart').tap()
+  await page.getByTestId('addToCartError').click({ trial: true })
+})
+
 test('a button that wakes late leads to the cart, if the product is in it', async ({ openPage }) => {
   const page = await openPage(address, { width: 768 })
   const button = page.getByTestId('addToCart')
