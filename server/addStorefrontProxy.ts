@@ -17,7 +17,7 @@ const isSafe = (path: string) => !/[\\\p{Cc}]|(^|\/)\.\.?(;|\/|$)/u.test(decodeU
 const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 /** Senders could claim anything in these; the server sets them anew, or answers them itself ("expect"). */
 const notPassedOn =
-  /_|ip(v\d)?$|method-override$|^(expect|forwarded|host|proxy|x-(forwarded.*|host|(http|original|remote|rewrite)-.+))$/
+  /_|ip(v\d)?$|method-override$|^(expect|(x-)?forwarded.*|host|proxy|x-(host|(http|original|remote|rewrite)-.+))$/
 /** Calls on one connection. Browsers send one at a time; who sends more could use up all our ports. */
 const mostWaiting = 10
 

@@ -220,6 +220,7 @@ test('calls reach the storefront with the address of the customer and of the sho
     'x-original-url': '/evil',
     'x-http-method-override': 'EVIL',
     'x-method-override': 'EVIL',
+    'forwarded-for': '6.6.6.6',
     'x-originating-ip': '6.6.6.6',
     'x-remote-addr': '6.6.6.6',
     'x-remote-ip': '6.6.6.6',
