@@ -57,7 +57,9 @@ export const shopServer = (): Plugin => ({
     // Comes after Vite's own files, but before its empty page.
     return () =>
       vite.middlewares.use(async (request, response, next) => {
-        const isPhoneApp = process.env.VITE_TARGET !== 'browser' && /^\/(\?|$)/.test(request.originalUrl!)
+        // No page of the phone app is rendered. Those of the sample's bank are none of its pages.
+        const isPage = request.headers.accept?.includes('text/html') && !/^\/(api|media)\//.test(request.originalUrl!)
+        const isPhoneApp = isPage && process.env.VITE_TARGET !== 'browser'
         if (isPhoneApp || request.url === '/workbench.html') return next()
         request.url = request.originalUrl
         // Not compressed, since styles are added to the page's text.
@@ -99,7 +101,8 @@ async function collectStyles({ environments, ssrLoadModule }: ViteDevServer) {
 /** Prints the server's log records as readable lines. */
 function writeLog(line: string) {
   const { level, msg, path = '', err, record } = JSON.parse(line)
-  const text = [msg, path, err?.stack ?? record?.message].filter(Boolean).join(' ')
+  const about = record && JSON.stringify([record.tags, record.body]).slice(0, 200)
+  const text = [msg, path, err?.stack ?? record?.message, about].filter(Boolean).join(' ')
   if (level >= 40) console.error(text)
   else console.log(text)
 }
