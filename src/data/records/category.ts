@@ -142,14 +142,18 @@ export interface Breadcrumb {
 
 export interface CategoryPageReply {
   category?: Partial<CategoryData>
+  /** The row above the listing: the page's category of level 3 and those beside it. */
   neighbors?: CategoryTreeNode[]
+  /** On a page of level 4, its category and those beside it. */
   neighborsLastLevel?: CategoryTreeNode[]
+  /** The tree beside the listing: what "Женщины" has, for one. */
   categoriesNavigation?: CategoryTreeNode[]
   childsNavigation?: CategoryTreeNode[]
   breadcrumbs?: Breadcrumb[]
 }
 
 export interface BrandPageReply {
+  /** Calls for a brand's products name its id among `categoryIds`. */
   category?: Partial<CategoryData>
   categoriesNavigation?: CategoryTreeNode[]
   breadcrumbs?: Breadcrumb[]
@@ -225,6 +229,7 @@ export interface AttributeOption {
   label: string
   /** Its word in paths; without one it goes into the query. */
   seo?: string
+  /** A colour, as in a stylesheet. */
   swatch_image?: string
 }
 
