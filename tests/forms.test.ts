@@ -24,6 +24,17 @@ test('a form that is not right leads the keyboard to its first fault', async ({ 
   expect(await tick.isChecked()).toBe(false) // releasing the key must not tick it
 })
 
+test('a button that is pressed twice keeps the focus, and no text of the page is marked', async ({ openPage }) => {
+  const page = await openPage('/workbench?show=Form', { baseURL: inject('workbenchUrl') })
+  await page.getByLabel('Эл. почта').fill('maria@velmora.example')
+  await page.getByRole('textbox', { name: 'Пароль' }).fill('velvet-32')
+  await page.getByRole('checkbox').check()
+  const button = page.locator('form').getByRole('button').last()
+  await button.dblclick()
+  expect(await button.evaluate(pressed => pressed === document.activeElement)).toBe(true)
+  expect(await page.evaluate(() => String(getSelection()))).toBe('')
+})
+
 test('a phone does not zoom into a field', async ({ openPage }) => {
   const page = await openPage('/workbench', { width: 390, baseURL: inject('workbenchUrl') })
   const small = await page
