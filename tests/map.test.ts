@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { test } from './browserTest'
 import { builtFile } from './builtFile'
@@ -82,15 +82,19 @@ test('a map that does not load says so, and tries again', async ({ openPage }) =
   await expect.poll(() => inView(page).count()).toBe(6)
 })
 
-test('a shop that is chosen on the map is seen in the list beside it', async ({ openPage }) => {
-  const page = await openPage('/shops')
-  await pin(page, 'ТРЦ «Белая дача»').click()
-  const card = page.getByTestId('shop-card-mini').filter({ hasText: 'Белая дача' })
-  const panel = page.getByRole('region', { name: /Выбор магазина/ })
-  await expect
-    .poll(async () => (await card.boundingBox())!.y - (await panel.boundingBox())!.y)
-    .toSatisfy((top: number) => top >= -1 && top < 400)
-})
+test.for([1440, 390])(
+  'a shop that is chosen on the map is seen in the list beside it, at %i px',
+  async (width, { openPage }) => {
+    const page = await openPage('/shops', { width })
+    await pin(page, 'ТРЦ «Белая дача»').click()
+    const panel = page.getByRole('region', { name: /Выбор магазина/ })
+    const card = panel.getByTestId('shop-card-mini').filter({ hasText: 'Белая дача' })
+    const topOf = async (part: Locator) => (await part.boundingBox())!.y
+    const bottomOf = async (part: Locator) => (await topOf(part)) + (await part.boundingBox())!.height
+    await expect.poll(async () => (await bottomOf(panel)) - (await topOf(card))).toBeGreaterThan(40)
+    expect(await topOf(card)).toBeGreaterThan(await bottomOf(panel.getByRole('button', { name: 'Услуги ателье' })))
+  },
+)
 
 test('who has looked at a shop of another city finds those of theirs on the map', async ({ openPage }) => {
   const page = await openPage('/shops')
