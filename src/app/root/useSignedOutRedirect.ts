@@ -2,10 +2,7 @@ import { type Ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 
-/**
- * After a sign-out, leads away from pages that are only for customers. The checkout handles that itself, unless it
- * hasn't opened yet.
- */
+/** After a sign-out, leads home from every page. The checkout handles that itself, unless it hasn't opened yet. */
 export function useSignedOutRedirect(isClosed: Ref<boolean>) {
   const store = useStore()
   const route = useRoute()
