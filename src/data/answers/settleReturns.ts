@@ -8,7 +8,7 @@ import type {
 import { listOf, listWith } from './listOf'
 import { mapWith } from './mapWith'
 import { numberIfAny, numberOf } from './numberOf'
-import { plainText } from './plainText'
+import { plainText, withoutReferences } from './plainText'
 import { settler } from './settler'
 import { textOf } from './textOf'
 import { urlKeyIfAny } from './urlKeyIfAny'
@@ -55,7 +55,7 @@ export const settleReturn = settler<ReturnRequest>({
       name: plainText,
       return_amount: numberOf,
       row_total: numberOf,
-      comment: plainText,
+      comment: comment => withoutReferences(textOf(comment)),
       images: listOf,
     }),
   ),
