@@ -78,8 +78,8 @@ const dialect: Saying[] = [
 ]
 
 /**
- * The answer as another storefront may give it: with other names, ids and sums as texts, flags as 0 and 1, `null` for
- * an empty list, without optional fields, with one record in place of a list or the other way round.
+ * The answer as another storefront may give it: with other names, ids and sums as texts, flags as 0 and 1, `&quot;` in
+ * texts, `null` for an empty list, without optional fields, with one record in place of a list or the other way round.
  * `SAMPLE_DIALECT=other npm start` opens the shop with such answers; in a test, `storefront.speakOtherwise()` does so
  * for the calls that follow.
  */
@@ -92,7 +92,19 @@ export function speakOtherwise(call: string, answer: unknown, question: unknown)
   return /place-order/.test(call) && !Array.isArray(said) ? [said] : said
 }
 
+const references: Record<string, string> = {
+  '&': '&amp;',
+  '"': '&quot;',
+  '«': '&laquo;',
+  '»': '&raquo;',
+  '№': '&#8470;',
+}
+
 function say(value: unknown, sayings: Saying[]): unknown {
+  // Neither markup nor JSON nor addresses. Some names have references in the sample's usual words, too.
+  if (typeof value === 'string' && !/[<{]|:\/\//.test(value)) {
+    return value.replace(/&(?!#?\w+;)|["«»№]/g, sign => references[sign])
+  }
   if (Array.isArray(value)) return value.length ? value.map(entry => say(entry, sayings)) : null
   if (typeof value === 'boolean') return Number(value)
   if (!value || typeof value !== 'object') return value

@@ -101,6 +101,7 @@ test('a customer orders from a listing, sees the order among the others, and sen
   })) {
     await page.goto(`/customer/${path}`)
     await page.getByText(text).first().waitFor()
+    expect(await page.locator('body').innerText(), 'character references').not.toMatch(/&#?\w+;/)
   }
   await page.goto('/customer/order-history')
   await page.getByRole('tab', { name: 'Текущие заказы (8)' }).waitFor()
