@@ -41,6 +41,9 @@ export const whenTouched = <Block extends Component>(load: Load<Block>) => sleep
  */
 export const mainPart = <Block extends Component>(load: Load<Block>) => sleeping(load, wakeNext)
 
+/** One of several blocks of such a part, whose script comes with it: each wakes in a task of its own. */
+export const inOwnTask = <Block extends Component>(block: Block) => sleeping(async () => ({ default: block }), wakeNext)
+
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
   endSleep = resolve

@@ -1,3 +1,4 @@
+import { inOwnTask } from '@/ui/sleepingBlocks'
 import BannerSegment from './BannerSegment.vue'
 import CategoryListSegment from './CategoryListSegment.vue'
 import LookSegment from './LookSegment.vue'
@@ -7,7 +8,7 @@ import ProductListByGroupSegment from './ProductListByGroupSegment.vue'
 const plainName = (type: string) => type.replaceAll('-', '').toLowerCase()
 
 const blocks = { BannerSegment, CategoryListSegment, LookSegment, ProductListByGroupSegment }
-const byName = new Map(Object.entries(blocks).map(([type, block]) => [plainName(type), block]))
+const byName = new Map(Object.entries(blocks).map(([type, block]) => [plainName(type), inOwnTask(block)]))
 
 /** The component that draws a segment of this type. */
 export function blockOf(type: string) {
