@@ -96,6 +96,19 @@ test.for([1440, 390])(
   },
 )
 
+test('the map can go right after a turn of the wheel', async ({ openPage }) => {
+  const page = await openPage('/dostavka-tovarov')
+  await page.getByText('Самовывоз из магазина').click()
+  await page.locator('.leaflet-container').waitFor()
+  await page.getByText('Курьерская доставка').evaluate(async (choice: HTMLElement) => {
+    const map = document.querySelector('.leaflet-container')!
+    map.dispatchEvent(new WheelEvent('wheel', { deltaY: -200, bubbles: true, cancelable: true }))
+    choice.click()
+    await new Promise(resolve => setTimeout(resolve, 100)) // the map would answer after 40 ms
+  })
+  expect(await page.locator('.leaflet-container').count()).toBe(0)
+})
+
 test('who has looked at a shop of another city finds those of theirs on the map', async ({ openPage }) => {
   const page = await openPage('/shops')
   await page.getByText('Списком').click()

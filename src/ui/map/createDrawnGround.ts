@@ -118,6 +118,8 @@ export const createDrawnGround: CreateGround = (box, { center, zoom, isDragged }
       steps = 0
       // Leaflet ends a zoom also on a map that is gone, and fails.
       while (zooming) await zooming
+      // It also answers a turn of the wheel a moment later. Without another zoom to go to, it does nothing.
+      Object.assign(map.options, { minZoom: map.getZoom(), maxZoom: map.getZoom() })
       map.off().remove()
     },
   }
