@@ -57,6 +57,7 @@ async function restoreSession(store: Store) {
     commit('user/SET_USER_TOKEN', token)
     if (stored) {
       await dispatch('user/userInfoLoaded', stored)
+      await dispatch('user/setUserRedemption', stored)
       const contactId = customerAttribute(stored, contactIdAttribute)
       if (contactId) setTrackerContactId(contactId)
     }

@@ -23,7 +23,7 @@ test('the session goes on where this device left it, also while the server is aw
 
   const later = await openApp({ faults: [{ path: '/api/user/me', do: 'fail' }] })
   await later.store.dispatch('user/startSession')
-  expect(later.store.state.user.current?.firstname).toBe('Анна')
+  expect(later.store.state.user).toMatchObject({ current: { firstname: 'Анна' }, redemption: { percent: 0 } })
 })
 
 test('a customer without a token is a guest', async () => {
