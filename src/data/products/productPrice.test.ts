@@ -144,6 +144,7 @@ test.for<[string, Asked, ReturnType<typeof tell>]>([
     { ...member, bonuses, product: catalogRule },
     [810, 1000, 19, ['Скидка 100', 'Скидка бонусными рублями 90']],
   ],
+  ['bonuses where nothing else is off', { ...member, bonuses: { ...bonuses, price: 1000 } }, [810, 1000, 19, 'none']],
   [
     'no bonuses to spend',
     { ...member, bonuses: { ...bonuses, amount: 0 }, product: catalogRule },

@@ -16,9 +16,9 @@ export interface PriceQuestion {
 
 /** Everything that page, bars and dialogs say about the price of the chosen size, in roubles. */
 export interface ProductPrice {
-  /** 0 while nothing reduces the price. */
+  /** What the customer pays without bonuses. */
   totalAmountWithDiscount: number
-  /** What the customer pays; 0 likewise. */
+  /** What the customer pays; 0 while nothing reduces the price. */
   totalAmountWithDiscountAndAvailableBonuses: number
   /** What the customer saves. */
   totalDiscount: number
@@ -53,13 +53,15 @@ export const mayShowStrip = ({ id }: ProductStretchMark, isSignedIn: boolean) =>
 export function getProductPrice(question: PriceQuestion): ProductPrice {
   const { product, level, isSignedIn } = question
   const stretchMark = product?.stretch_mark
-  const totalAmountWithDiscount =
+  const reducedPrice =
     getSegment(question)?.total_amount ||
     levelDiscounts(product, `level_${level}`).personalDiscount?.total ||
     stretchMark?.price ||
     product?.price_rule ||
     0
-  const toPay = getBonuses(question, totalAmountWithDiscount)?.price_after_bonuses || totalAmountWithDiscount
+  const basePrice = product ? getProductActualPrice(product) : 0
+  const totalAmountWithDiscount = reducedPrice || basePrice
+  const toPay = getBonuses(question, totalAmountWithDiscount)?.price_after_bonuses || reducedPrice
 
   const regularPrice = product?.regular_price ?? 0
   const totalDiscount = toPay ? Math.max(Math.trunc(regularPrice) - Math.trunc(toPay), 0) : 0
@@ -69,7 +71,6 @@ export function getProductPrice(question: PriceQuestion): ProductPrice {
     !stretchMark.force_to_show_details &&
     mayShowStrip(stretchMark, isSignedIn)
 
-  const basePrice = product ? getProductActualPrice(product) : 0
   const shownPrice = (!isShowDiscountAsIndividualPrice && toPay) || basePrice
   const salePrice = product?.sale_price || product?.special_price
   const isReduced = (toPay && !isShowDiscountAsIndividualPrice) || (salePrice && salePrice !== regularPrice)

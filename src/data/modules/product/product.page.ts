@@ -56,8 +56,9 @@ export const productPage = {
     price: (_: ProductState, { getters }: Store): ProductPrice => getProductPrice(getters['product/priceQuestion']),
     totalAmountWithDiscount: (_: ProductState, { getters }: Store): number =>
       getters['product/price'].totalAmountWithDiscount,
+    /** What trackers hear: never 0. */
     totalAmountWithDiscountAndAvailableBonuses: (_: ProductState, { getters }: Store): number =>
-      getters['product/price'].totalAmountWithDiscountAndAvailableBonuses,
+      getters['product/price'].totalAmountWithDiscountAndAvailableBonuses || getters['product/totalAmountWithDiscount'],
     totalDiscount: (_: ProductState, { getters }: Store): number => getters['product/price'].totalDiscount,
     totalDiscountPercent: (_: ProductState, { getters }: Store): number =>
       getters['product/price'].totalDiscountPercent,
