@@ -1,8 +1,8 @@
 import type { City } from '@/core/City'
 import { flagOf } from '@/data/answers/flagOf'
 import { listOf } from '@/data/answers/listOf'
-import { settleCity } from '@/data/answers/settleCity'
-import { settleConfigs } from '@/data/answers/settleConfigs'
+import { normalizeCity } from '@/data/answers/normalizeCity'
+import { normalizeConfigs } from '@/data/answers/normalizeConfigs'
 import { contentPath } from '@/data/contentPath'
 import type { ServerConfig } from './config'
 
@@ -53,7 +53,7 @@ export async function loadCities(storefrontUrl: string): Promise<City[]> {
   const cities = await ask(`${storefrontUrl}/es/cities`)
   const served = listOf<City>(cities).filter(city => Number(city.entity_id))
   if (!served.length) throw new Error('The storefront sent no cities')
-  return served.map(settleCity)
+  return served.map(normalizeCity)
 }
 
 /** Whether pictures come from the static domain. */
@@ -91,5 +91,5 @@ export async function checkStorefront(
 export async function loadVideoSwitch(storefrontUrl: string): Promise<boolean> {
   const path = 'vlr_catalog/video/enable'
   const answer = await ask(`${storefrontUrl}/elastic/configs/load-configs`, { path, size: 1 })
-  return settleConfigs(answer.items)[0]?.value === '1'
+  return normalizeConfigs(answer.items)[0]?.value === '1'
 }

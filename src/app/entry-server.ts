@@ -5,7 +5,7 @@ import { keepApplicationIn, type RenderContext, runWith } from '@/core/applicati
 import type { City } from '@/core/City'
 import { type BuildConfig, clientConfig } from '@/core/config'
 import { isEqual } from '@/core/isEqual'
-import { ownTurn } from '@/core/ownTurn'
+import { onePageAtATime } from '@/core/onePageAtATime'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
 import { browserOf } from '@/data/modules/user/buildDeviceId'
@@ -70,7 +70,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
       page.redirect = path
     },
   }
-  await ownTurn({ isBegun: false })
+  await onePageAtATime({ isBegun: false })
   request.deadline.throwIfAborted()
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)
@@ -90,7 +90,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
     store.commit('ui/setErrorStatus', 404)
   }
 
-  await ownTurn()
+  await onePageAtATime()
   request.deadline.throwIfAborted()
   const drawn: SSRContext & { modules: Set<string>; lateModules?: Set<string> } = { modules: new Set() }
   page.html = await renderToString(app, drawn)

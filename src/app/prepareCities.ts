@@ -2,8 +2,8 @@ import { atMost } from '@/core/atMost'
 import type { City } from '@/core/City'
 import { failureText } from '@/core/failureText'
 import { listOf } from '@/data/answers/listOf'
+import { normalizeCity } from '@/data/answers/normalizeCity'
 import { refuseError } from '@/data/answers/refuseError'
-import { settleCity } from '@/data/answers/settleCity'
 import { getEsTaskClient } from '@/data/clients/client'
 import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
@@ -38,7 +38,7 @@ export async function prepareCities(store: Store, getPath: () => string) {
 
 async function loadCities(endpoint: string): Promise<City[]> {
   try {
-    return listOf(refuseError(await getEsTaskClient().get<City[] | null>(endpoint))).map(settleCity)
+    return listOf(refuseError(await getEsTaskClient().get<City[] | null>(endpoint))).map(normalizeCity)
   } catch (error) {
     const message = 'Ошибка при загрузке городов в мобильном приложении. Ошибка: '
     logToElk({ type: 'error', tags: ['mobile-cities'], message: message + failureText(error) })

@@ -1,7 +1,7 @@
 import { type InjectionKey, inject, onBeforeUnmount, provide } from 'vue'
 
 /** Something on the page that an order would lack: it is filled in, but not applied or saved yet. */
-interface Entry {
+interface Unsaved {
   /** Something is filled in and not saved, and the customer hasn't been told. A form counts until it is saved or closed. */
   isOpen: () => unknown
   /** Applies it, or leads the customer there and says so. */
@@ -9,7 +9,7 @@ interface Entry {
   /** The customer is led to it before anything that is missing on the page. */
   isForm?: boolean
 }
-const entriesKey: InjectionKey<Set<Entry>> = Symbol('entries')
+const entriesKey: InjectionKey<Set<Unsaved>> = Symbol('entries')
 
 /** Before this time is over, a click may be the second of a double click, and no answer to what the first has shown. */
 export const untilNextPress = () => new Promise(resolve => setTimeout(resolve, 700))
@@ -19,11 +19,11 @@ export const untilNextPress = () => new Promise(resolve => setTimeout(resolve, 7
  * it has led the customer to what isn't saved yet, or `isComplete` has led them to what is missing.
  */
 export function useHeldPress() {
-  const entries = new Set<Entry>()
+  const entries = new Set<Unsaved>()
   provide(entriesKey, entries)
   let isBusy = false
 
-  async function isHeld(isDue: (entry: Entry) => boolean) {
+  async function isHeld(isDue: (entry: Unsaved) => boolean) {
     const entry = [...entries].find(entry => isDue(entry) && entry.isOpen())
     if (!entry) return false
     await entry.lead()
@@ -42,7 +42,7 @@ export function useHeldPress() {
 }
 
 /** For a block of such a page: what is filled in there and not saved holds up the press. */
-export function useEntry(entry: Entry) {
+export function useUnsaved(entry: Unsaved) {
   const entries = inject(entriesKey, () => new Set(), true)
   entries.add(entry)
   onBeforeUnmount(() => entries.delete(entry))

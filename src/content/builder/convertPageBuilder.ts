@@ -1,5 +1,5 @@
 import type { Piece, Tag } from '@/core/parseMarkup'
-import { settleProduct } from '@/data/answers/settleProduct'
+import { normalizeProduct } from '@/data/answers/normalizeProduct'
 
 const isTag = (piece: Piece): piece is Tag => typeof piece !== 'string'
 const has = (name: string, value: string) => (tag: Tag) => (tag.attributes[name] ?? '').split(' ').includes(value)
@@ -57,7 +57,7 @@ function slider(tag: Tag): Tag {
 
 /** What a tile needs of a product that the editors chose, with prices in whole roubles. */
 function product(source: object) {
-  const { name = '', image = '', regular_price, special_price, ...others } = settleProduct(source)
+  const { name = '', image = '', regular_price, special_price, ...others } = normalizeProduct(source)
   return {
     ...others,
     name,

@@ -1,5 +1,5 @@
 /** For fields that may be missing on purpose, such as "no change": a missing one stays undefined. */
 export const ifSent =
-  <Value, Settled>(settle: (sent: Value) => Settled) =>
-  (sent: Value | undefined): Settled | undefined =>
-    sent === undefined ? undefined : settle(sent)
+  <Value, Normalized>(normalize: (sent: Value) => Normalized) =>
+  (sent: Value | undefined): Normalized | undefined =>
+    sent === undefined ? undefined : normalize(sent)

@@ -10,6 +10,6 @@ export const listOf = <Entry>(sent: SentList<Entry>): Entry[] => withoutReferenc
 
 /** The same for a list whose entries have to be brought into one form, too. */
 export const listWith =
-  <Entry, Settled>(settle: (entry: Entry) => Settled) =>
-  (sent: SentList<Entry>): Settled[] =>
-    entriesOf(sent).map(entry => settle(entry))
+  <Entry, Normalized>(normalize: (entry: Entry) => Normalized) =>
+  (sent: SentList<Entry>): Normalized[] =>
+    entriesOf(sent).map(entry => normalize(entry))

@@ -1,5 +1,5 @@
 import { getApplication } from '@/core/application'
-import { ownTurn } from '@/core/ownTurn'
+import { onePageAtATime } from '@/core/onePageAtATime'
 import { type Call, getCallUrl, timeoutMessage } from './call'
 import { hasError } from './chooseMessage'
 
@@ -22,7 +22,7 @@ export async function shareAnswer<T>(call: Call, maxAge: number, ask: () => Prom
   // Another page is asking the same: its answer will do. If it gets none, this page asks for itself.
   if (pending.has(key)) {
     await pending.get(key)!.catch(() => {})
-    await ownTurn()
+    await onePageAtATime()
   }
   const cached = answers.get(key)
   if (cached && performance.now() - cached.timestamp < Math.min(maxAge, longestAge)) return JSON.parse(cached.text)

@@ -1,9 +1,9 @@
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { listWith } from '../answers/listOf'
+import { normalizeCatalogTabs } from '../answers/normalizeCatalogTabs'
+import { normalizePromotion } from '../answers/normalizePromotion'
 import { refuseError } from '../answers/refuseError'
-import { settleCatalogTabs } from '../answers/settleCatalogTabs'
-import { settlePromotion } from '../answers/settlePromotion'
 import { getEsTaskClient } from '../clients/client'
 import { categoryEndpoints } from '../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../getCurrentCityId'
@@ -29,7 +29,7 @@ async function loadOne({ state, commit }: Store, urlKey: string) {
   try {
     const promotion = await ask<PromoAction | null>(`/${encodeURIComponent(urlKey)}`)
     if (!promotion) throw new Error(missingText)
-    if (isNewest()) commit('actions/SET_CURRENT_ACTION', settlePromotion(promotion))
+    if (isNewest()) commit('actions/SET_CURRENT_ACTION', normalizePromotion(promotion))
   } catch (failure) {
     report(failure, urlKey)
     // The cause tells whether there is no such promotion.
@@ -40,7 +40,7 @@ async function loadOne({ state, commit }: Store, urlKey: string) {
 async function loadList({ state, commit }: Store) {
   const isNewest = newestOnly(state.actions!, 'list')
   const promotions = await ask<PromoAction[] | null>()
-    .then(listWith(settlePromotion))
+    .then(listWith(normalizePromotion))
     .catch(failure => {
       report(failure)
       return undefined
@@ -56,6 +56,6 @@ export async function findGoods({ state, commit }: Store) {
   const { variant: label } = state.homepage
   if (!label || label === 'empty') return
   const query = { label, level: 1, id: '', type: 'desktop' }
-  const menu = settleCatalogTabs(refuseError(await getEsTaskClient().post(categoryEndpoints.createCatalog, query)))
+  const menu = normalizeCatalogTabs(refuseError(await getEsTaskClient().post(categoryEndpoints.createCatalog, query)))
   commit('actions/SET_GOODS_CATEGORY_ID', menu.activeTabId ?? null)
 }

@@ -1,6 +1,6 @@
 import { listOf } from '../answers/listOf'
+import { normalizeAttribute } from '../answers/normalizeAttribute'
 import { refuseError } from '../answers/refuseError'
-import { settleAttribute } from '../answers/settleAttribute'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Attribute } from '../records/category'
@@ -33,7 +33,7 @@ export async function loadAttributes(_: Store, query: AttributeQuery): Promise<A
   try {
     const path = '/elastic/attribute/load-attribute-list'
     const reply = await getEsTaskClient().post<{ items?: Attribute[] } | null>(path, query)
-    return listOf(refuseError(reply)?.items).map(settleAttribute)
+    return listOf(refuseError(reply)?.items).map(normalizeAttribute)
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке аттрибутов. Ошибка: ', ['attribute', 'loadAttributes'])
   }

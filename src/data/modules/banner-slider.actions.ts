@@ -1,6 +1,6 @@
 import { failureText } from '@/core/failureText'
+import { normalizeBanners } from '../answers/normalizeBanner'
 import { refuseError } from '../answers/refuseError'
-import { settleBanners } from '../answers/settleBanner'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import { logToElk } from '../log/logToElk'
@@ -15,7 +15,7 @@ interface BannerQuery {
 async function requestBanners(query: BannerQuery) {
   const client = getEsTaskClient()
   const answer = await client.post<{ items?: Banner[] } | null>('/elastic/banner-slider/load-banners', query)
-  return settleBanners(refuseError(answer)?.items)
+  return normalizeBanners(refuseError(answer)?.items)
 }
 
 /** Loads a slider's banners unless the store has them. */

@@ -1,6 +1,6 @@
 import { ownValue } from '@/core/ownValue'
+import { normalizeBlock } from '../answers/normalizeBlock'
 import { refuseError } from '../answers/refuseError'
-import { settleBlock } from '../answers/settleBlock'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../log/logFailure'
@@ -24,7 +24,7 @@ export async function single(
     let block = skipCache ? undefined : ownValue(state.cmsBlock.items, value)
     if (!block) {
       const path = contentPath(state.config.cms_block.singleBlockEndpoint, key, value)
-      block = settleBlock(refuseError(await getEsTaskClient().get(path)))
+      block = normalizeBlock(refuseError(await getEsTaskClient().get(path)))
       addItem({ commit }, { key: value, block })
     }
     return replacedBlock?.length ? { ...block, content: fillIn(block.content, replacedBlock) } : block

@@ -2,7 +2,7 @@ import type { StorefrontNames } from '@/core/config'
 import { ownValue } from '@/core/ownValue'
 import { safeJsonParse } from '@/core/safeJsonParse'
 import { listOf } from '../answers/listOf'
-import { settleFooterColumn, settleHeaderMenu } from '../answers/settleMenu'
+import { normalizeFooterColumn, normalizeHeaderMenu } from '../answers/normalizeMenu'
 import type { CmsBlockItem, FooterMenuBlock, HeaderBlock } from '../records/content'
 import type { Store } from '../store'
 
@@ -15,10 +15,10 @@ const contentOf = (identifier: string) => (state: CmsBlockState) =>
   state.items[identifier]?.content as string | undefined
 /** The links in a block's JSON. Before the block has come there is no list, and afterwards always one. */
 const menuOf =
-  <Links>(name: keyof StorefrontNames, settle: (sent?: Links) => Links) =>
+  <Links>(name: keyof StorefrontNames, normalize: (sent?: Links) => Links) =>
   (state: CmsBlockState, store: Store): { links?: Links } => {
     const content = contentOf(store.state.config.storefrontNames[name])(state)
-    return content === undefined ? {} : { links: settle(safeJsonParse<{ links?: Links }>(content)?.links) }
+    return content === undefined ? {} : { links: normalize(safeJsonParse<{ links?: Links }>(content)?.links) }
   }
 
 export const cmsBlock = {
@@ -29,10 +29,10 @@ export const cmsBlock = {
       (identifier: string): CmsBlockItem | undefined =>
         state.items[identifier],
     cmsBlockId: (state: CmsBlockState) => (id: number) => Object.values(state.items).find(block => block.id === id),
-    getHeaderBlock: menuOf<HeaderBlock['links']>('header', settleHeaderMenu),
+    getHeaderBlock: menuOf<HeaderBlock['links']>('header', normalizeHeaderMenu),
     getFooterMenuBlock: menuOf<FooterMenuBlock['links']>('footer', columns =>
       listOf(columns)
-        .map(settleFooterColumn)
+        .map(normalizeFooterColumn)
         .filter(column => column.length),
     ),
     getJobTop: contentOf('job_top_pwa'),

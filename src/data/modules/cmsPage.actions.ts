@@ -1,8 +1,8 @@
 import { newestOnly } from '@/core/newestOnly'
 import { ownValue } from '@/core/ownValue'
+import { normalizePage } from '../answers/normalizePage'
+import type { Sent } from '../answers/normalizer'
 import { refuseError } from '../answers/refuseError'
-import { settlePage } from '../answers/settlePage'
-import type { Sent } from '../answers/settler'
 import { getEsTaskClient } from '../clients/client'
 import { contentPath } from '../contentPath'
 import { logFailure } from '../log/logFailure'
@@ -36,7 +36,7 @@ export async function single(
     const path = contentPath(state.config.cms_page.singlePageEndpoint, key, value)
     const answer = refuseError(await getEsTaskClient().get<Sent<CmsPage>>(path, { timeout, isMissingNull: true }))
     if (!answer) throw new Error('CMS page not found')
-    const page = settlePage(answer)
+    const page = normalizePage(answer)
     addItem({ commit }, { key: value, page })
     show(page)
     return page

@@ -1,6 +1,6 @@
 import { flagOf } from '../answers/flagOf'
+import { normalizeConfigs, normalizeInternalConfigs } from '../answers/normalizeConfigs'
 import { refuseError } from '../answers/refuseError'
-import { settleConfigs, settleInternalConfigs } from '../answers/settleConfigs'
 import { getEsTaskClient, getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { ConfigEntry, InternalConfigs } from '../records/content'
@@ -48,7 +48,7 @@ export async function loadConfigs(
         const request = getEsTaskClient().post<ConfigEntry[]>('/es/configs', { path: getConfigPaths(store)[key], size })
         commit('configs/config/SET_PROMISE_BY_KEY', { key, value: request })
       }
-      const entries = settleConfigs(refuseError(await state.configs.requestedByCode[key]))
+      const entries = normalizeConfigs(refuseError(await state.configs.requestedByCode[key]))
       const [first, second] = entries
       if (!first) return {}
       commit('configs/config/SET_CONFIG_BY_KEY', { key, value: second ? entries : first.value })
@@ -67,7 +67,7 @@ export async function loadConfiguration(store: Store, { key, size = 100 }: Confi
     const query = { path: getConfigPaths(store)[key], size }
     const path = '/elastic/configs/load-configs'
     const answer = refuseError(await getEsTaskClient().post<{ items?: ConfigEntry[] } | null>(path, query))
-    return settleConfigs(answer?.items)
+    return normalizeConfigs(answer?.items)
   } catch (failure) {
     logFailure(failure, 'Ошибка при загрузке конфигурации: Ошибка ', ['loadConfiguration', key])
     return []
@@ -76,7 +76,7 @@ export async function loadConfiguration(store: Store, { key, size = 100 }: Confi
 
 export async function fetchInternalConfigs({ commit }: Store) {
   try {
-    const answer = settleInternalConfigs(await getTaskClient().get('/elastic/configs/internal-configs'))
+    const answer = normalizeInternalConfigs(await getTaskClient().get('/elastic/configs/internal-configs'))
     for (const [key, value] of Object.entries(answer)) {
       commit('configs/SET_INTERNAL_CONFIGS_FROM_API_BY_KEY', { key: key as keyof InternalConfigs, value })
     }

@@ -1,6 +1,6 @@
 import type { City } from '@/core/City'
 import { listOf } from '../answers/listOf'
-import { settleCity } from '../answers/settleCity'
+import { normalizeCity } from '../answers/normalizeCity'
 import { getTaskClient } from '../clients/client'
 import type { AddressSuggestion, Coordinates } from '../records/address'
 import type { Store } from '../store'
@@ -23,7 +23,7 @@ export const searchSimilarAddress = (_: Store, term: string) => suggestAddresses
 
 async function findCity(path: string, question: object) {
   const found = await getTaskClient().post<City | null>(path, question, { isRepeatable: true })
-  return found?.entity_id ? settleCity(found) : null
+  return found?.entity_id ? normalizeCity(found) : null
 }
 
 export const fetchNearestCityByCityName = (_: Store, query: string) =>

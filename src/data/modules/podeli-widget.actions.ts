@@ -1,5 +1,5 @@
-import { settlePodeliWidget } from '../answers/settlePodeliWidget'
-import type { Sent } from '../answers/settler'
+import { normalizePodeliWidget } from '../answers/normalizePodeliWidget'
+import type { Sent } from '../answers/normalizer'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
@@ -12,7 +12,7 @@ export async function fetchStatePodeliWidgetMini({ state, commit }: Store) {
   commit('podeli-widget/UPDATE_LOADING_STATUS_PODELI_WIDGET_MINI', true)
   try {
     const reply = await getTaskClient().get<Sent<PodeliWidget>>('/api/ext/bx-widget/podeli-widget-state')
-    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', settlePodeliWidget(reply))
+    if (reply) commit('podeli-widget/UPDATE_STATE_PODELI_WIDGET_MINI', normalizePodeliWidget(reply))
   } catch (failure) {
     const tags = ['fetchStatePodeliWidgetMini', 'widget-store']
     logFailure(failure, 'Ошибка при получении статуса виджета! Ошибка: ', tags)

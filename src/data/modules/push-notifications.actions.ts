@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
 import { flagOf } from '../answers/flagOf'
-import { settleLastNotification, settleNotifications } from '../answers/settleNotifications'
+import { normalizeLastNotification, normalizeNotifications } from '../answers/normalizeNotifications'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { Store } from '../store'
@@ -15,7 +15,7 @@ export async function loadPushNotifications(
 ) {
   const isNewest = newestOnly(state, 'notifications')
   try {
-    const list = settleNotifications(await getTaskClient().get(`${endpoint}/list/${customerId}/${page}`))
+    const list = normalizeNotifications(await getTaskClient().get(`${endpoint}/list/${customerId}/${page}`))
     if (isNewest()) commit('push-notifications/SET_LIST_PUSH_NOTIFICATIONS', list)
   } catch (failure) {
     const tags = ['push-notifications', 'loadPushNotifications']
@@ -43,7 +43,7 @@ export async function loadLastPushNotifications(store: Store, isForced = false) 
   const isNewest = newestOnly(state, 'lastNotification')
   commit('push-notifications/SET_LOADING_LAST_PUSH_NOTIFICATION', true)
   try {
-    const notification = settleLastNotification(await getTaskClient().get(`${endpoint}/last-active/${customerId}`))
+    const notification = normalizeLastNotification(await getTaskClient().get(`${endpoint}/last-active/${customerId}`))
     if (!isNewest()) return
     commit('push-notifications/SET_ACTIVE_PUSH_NOTIFICATION', notification)
     refreshBadge(store).catch(console.error)

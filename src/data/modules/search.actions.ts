@@ -1,6 +1,6 @@
+import { normalizeCategoryNodes } from '../answers/normalizeCategoryNodes'
+import { normalizeSearch } from '../answers/normalizeSearch'
 import { refuseError } from '../answers/refuseError'
-import { settleCategoryNodes } from '../answers/settleCategoryNodes'
-import { settleSearch } from '../answers/settleSearch'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { CategoryTreeNode, SearchLightInfo } from '../records/category'
@@ -20,7 +20,7 @@ const ask = async <Answer>({ state }: Store, path: string, query: object) =>
 /** What the search panel shows while the customer types. */
 export async function fetchSearchLightInfo(store: Store, query: SearchQuery & { size: number }) {
   try {
-    return settleSearch(await ask<SearchLightInfo>(store, '/elastic/search/light-search', query))
+    return normalizeSearch(await ask<SearchLightInfo>(store, '/elastic/search/light-search', query))
   } catch (failure) {
     const tags = ['search', 'fetchSearchLightInfo']
     throw logFailure(failure, 'Ошибка при поиска в поисковой понели. Ошибка: ', tags)
@@ -30,7 +30,7 @@ export async function fetchSearchLightInfo(store: Store, query: SearchQuery & { 
 /** The categories that hold what was searched for. */
 export async function fetchSearchNavigation(store: Store, query: SearchQuery) {
   try {
-    return settleCategoryNodes(await ask<CategoryTreeNode[]>(store, '/elastic/search/search-navigation', query))
+    return normalizeCategoryNodes(await ask<CategoryTreeNode[]>(store, '/elastic/search/search-navigation', query))
   } catch (failure) {
     const tags = ['category', 'fetchSearchNavigation']
     throw logFailure(failure, 'Ошибка получения навигации на странице поиска. Ошибк: ', tags)

@@ -1,4 +1,4 @@
-import { settleShopList, settleShops } from '../answers/settleShopList'
+import { normalizeShopList, normalizeShops } from '../answers/normalizeShopList'
 import { getTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import { notify } from '../notify'
@@ -22,7 +22,7 @@ export async function loadShoppingCenters(
   if (!skipCache && !city && shoppingCenters.length) return { cityMap, shoppingCenters }
   try {
     commit('shoppingCenters/shopping-centers/CHANGE_IS_LOADED', false)
-    const list = settleShopList(
+    const list = normalizeShopList(
       await getTaskClient().post(
         state.config.shoppingCenters.loadEndpoint,
         { size, city },
@@ -42,7 +42,7 @@ export async function searchAvailableShoppingCenter(_: Store, { shopId }: { shop
   try {
     const path = '/api/ext/bx-shopping-centers/shop-list'
     const options = { isForEverybody: true, isRepeatable: true }
-    const shops = settleShops(await getTaskClient().post(path, { shopId }, options))
+    const shops = normalizeShops(await getTaskClient().post(path, { shopId }, options))
     if (!shops.length) {
       const message = 'По вашему запросу ничего не найдено. Попробуйте изменить критерии поиска.'
       await notify('warning', message, 'Не найдено ни одного магазина на странице магазинов')

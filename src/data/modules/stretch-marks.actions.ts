@@ -1,6 +1,6 @@
 import { listOf } from '../answers/listOf'
+import { normalizeStretchMark } from '../answers/normalizeStretchMark'
 import { refuseError } from '../answers/refuseError'
-import { settleStretchMark } from '../answers/settleStretchMark'
 import { getEsTaskClient } from '../clients/client'
 import { logFailure } from '../log/logFailure'
 import type { StretchMarkData } from '../records/content'
@@ -13,7 +13,7 @@ export async function loadStretchMarksByPage({ state, commit }: Store, { page }:
     const question = { key: 'destination', values: [page] }
     const path = '/elastic/stretch-marks/load'
     const reply = refuseError(await getEsTaskClient().post<{ items?: StretchMarkData[] } | null>(path, question))
-    const stretchMarkList = listOf(reply?.items).map(settleStretchMark)
+    const stretchMarkList = listOf(reply?.items).map(normalizeStretchMark)
     commit('stretch-marks/SET_STRETCH_MARK_BY_PAGE', { page, stretchMarkList })
   } catch (failure) {
     const prefix = `Ошибка при запросе растяжек по странице с кодом ${page}. Ошибка: `

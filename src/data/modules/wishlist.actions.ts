@@ -2,7 +2,7 @@ import { adjustTrackEvent, sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
 import { notify } from '@/data/notify'
-import { settleWishlist } from '../answers/settleWishlist'
+import { normalizeWishlist } from '../answers/normalizeWishlist'
 import { getTaskClient } from '../clients/client'
 import { isSessionOver } from '../clients/responseChecks'
 import { committing } from '../committing'
@@ -59,7 +59,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
       isPaginationReq,
       selectedCategoryId: selectedCategoryId || null,
     }
-    const reply = settleWishlist(await getTaskClient().post('/es/wishlist/list', question, { isRepeatable: true }))
+    const reply = normalizeWishlist(await getTaskClient().post('/es/wishlist/list', question, { isRepeatable: true }))
     takenLists.set(state, reply.isWishlistRequestDisabled ? undefined : token)
     if (!isNewest()) return reply.wishlistItems
 

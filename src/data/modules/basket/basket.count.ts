@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { settleShortCart } from '../../answers/settleShortCart'
+import { normalizeShortCart } from '../../answers/normalizeShortCart'
 import { getTaskClient } from '../../clients/client'
 import { isCartGone } from '../../clients/responseChecks'
 import type { ShortCartInfo } from '../../records/cart'
@@ -24,7 +24,7 @@ const turns = new WeakMap<object, { asked: number; answered: number }>()
  * whether the answer may be kept, or a newer one was there first. The server may also make changes in another order:
  * the answer to a change may be kept only if no other one came meanwhile.
  */
-export function takeTurn(state: Store['state'], isChange = false) {
+export function newestCartOnly(state: Store['state'], isChange = false) {
   const turn = turns.get(state) ?? { asked: 0, answered: 0 }
   turns.set(state, turn)
   const mine = ++turn.asked
@@ -66,7 +66,7 @@ export const hasNoCart = () => !readUserToken() && !readCartToken()
 
 /** Empties the cart, with all that belonged to its lines. */
 export function setEmptyCart({ state, commit }: Store) {
-  takeTurn(state)()
+  newestCartOnly(state)()
   commit('basket/EMPTY')
 }
 
@@ -85,8 +85,8 @@ export async function fetchShortCartInfo(store: Store, { needLoader = true } = {
       if (hasNoCart()) return dispatch('basket/setEmptyCart')
       if (needLoader) commit('basket/setIsLoading', true)
       await sync(store) // no wait before it: a session that ends meanwhile would leave an empty cart behind
-      const isNewest = takeTurn(state)
-      const info = settleShortCart(await getTaskClient().get('/api/ext/bx-basket/get-short-cart-info'))
+      const isNewest = newestCartOnly(state)
+      const info = normalizeShortCart(await getTaskClient().get('/api/ext/bx-basket/get-short-cart-info'))
       if (isNewest()) keepShortInfo(store, info)
     })
   } catch (failure) {

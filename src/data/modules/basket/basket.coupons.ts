@@ -1,6 +1,6 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
-import { settleCoupon } from '../../answers/settleCoupon'
+import { normalizeCoupon } from '../../answers/normalizeCoupon'
 import { getTaskClient } from '../../clients/client'
 import type { CouponInfoForSelectedProducts } from '../../records/cart'
 import type { Store } from '../../store'
@@ -22,7 +22,9 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
   commit('basket/updCouponLoadingStatus', true)
   try {
     const path = '/api/ext/bx-basket/aply-coupon-for-selected-products'
-    const { total_segments, items } = settleCoupon(await getTaskClient().post(path, question, { isRepeatable: true }))
+    const { total_segments, items } = normalizeCoupon(
+      await getTaskClient().post(path, question, { isRepeatable: true }),
+    )
     commit('basket/updateCouponInfoBySelectedProducts', {
       couponCode: question.coupon_code,
       productsInfoForSelectedProducts: question.items_info,

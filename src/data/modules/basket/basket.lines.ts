@@ -1,7 +1,7 @@
 import { failureText } from '@/core/failureText'
-import { settleCart } from '../../answers/settleCart'
-import type { Sent } from '../../answers/settler'
-import { settleShortCart } from '../../answers/settleShortCart'
+import { normalizeCart } from '../../answers/normalizeCart'
+import type { Sent } from '../../answers/normalizer'
+import { normalizeShortCart } from '../../answers/normalizeShortCart'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -10,7 +10,7 @@ import type { AddItemsReply, CartData, CartItemData, CartItemRequest } from '../
 import type { ChosenSize, Product } from '../../records/product'
 import { readCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'
-import { askCart, hasNoCart, keepShortInfo, sync, takeTurn } from './basket.count'
+import { askCart, hasNoCart, keepShortInfo, newestCartOnly, sync } from './basket.count'
 import { sumOf } from './cartTotals'
 import { logBasketError } from './logBasketError'
 
@@ -65,11 +65,11 @@ export async function fetchItems(store: Store, { needLoader = true, isFromPage =
       if (hasNoCart()) return dispatch('basket/setEmptyCart')
       if (needLoader) commit('basket/setIsLoading', true)
       await sync(store)
-      const isNewest = takeTurn(state)
+      const isNewest = newestCartOnly(state)
       // Only the cart's page shows how the lines are split into orders.
       const isCart = isForPage || String(state.route.name).includes('cart')
       const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
-      const cart = settleCart(await getTaskClient().get('/api/ext/bx-basket/items', options))
+      const cart = normalizeCart(await getTaskClient().get('/api/ext/bx-basket/items', options))
       if (isFromPage) startRecommendations(store, cart)
       await keepCart(store, cart, isNewest)
     })
@@ -117,8 +117,8 @@ async function sendLines(store: Store, path: string, lines: CartItemRequest[], b
 
   async function send(): Promise<AddItemsReply> {
     await dispatch('basket/sync')
-    const isNewest = takeTurn(state, true)
-    const reply = settleShortCart(await getTaskClient().post(path, body, { headers }))
+    const isNewest = newestCartOnly(state, true)
+    const reply = normalizeShortCart(await getTaskClient().post(path, body, { headers }))
     if (isNewest()) keepShortInfo(store, reply)
     else await dispatch('basket/fetchShortCartInfo').catch(() => {})
     return reply
@@ -203,8 +203,8 @@ async function changeLine(store: Store, itemId: number, { prefix, tag, body, ask
   const { state, commit, dispatch } = store
   commit('basket/setButtonsDisable', true)
   try {
-    const isNewest = takeTurn(state, true)
-    await keepCart(store, settleCart(await ask()), isNewest)
+    const isNewest = newestCartOnly(state, true)
+    await keepCart(store, normalizeCart(await ask()), isNewest)
   } catch (failure) {
     const error = logBasketError(state, failure, prefix, tag, body)
     const isLoaded = await dispatch('basket/fetchItems', { needLoader: false }).then(

@@ -3,11 +3,11 @@ import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { flagOf } from '../../answers/flagOf'
 import { listOf } from '../../answers/listOf'
+import { normalizeDeliveryRates } from '../../answers/normalizeDeliveryRates'
+import { normalizeProducts } from '../../answers/normalizeProduct'
 import { numberOf } from '../../answers/numberOf'
 import { plainText } from '../../answers/plainText'
 import { refuseError } from '../../answers/refuseError'
-import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
-import { settleProducts } from '../../answers/settleProduct'
 import { textOf } from '../../answers/textOf'
 import { type ApiError, getEsTaskClient, getTaskClient } from '../../clients/client'
 import { isAnswerLost } from '../../clients/isAnswerLost'
@@ -30,7 +30,9 @@ export async function loadQuoteRecommendationProducts(
     const idfmcList = listOf(idmfc_list)
     if (!idfmcList.length) return
     const question = { idfmcList, cityId: getCurrentCityId(), type: 'cart' }
-    const products = settleProducts(refuseError(await getEsTaskClient().post('/es/recommendation-products', question)))
+    const products = normalizeProducts(
+      refuseError(await getEsTaskClient().post('/es/recommendation-products', question)),
+    )
     if (!isNewest()) return
     commit('basket/setQuoteRecommendationTitle', plainText(block_title))
     commit('basket/setQuoteRecommendationProducts', products)
@@ -48,7 +50,7 @@ export async function getShippingRatesCart({ state, commit }: Store) {
   commit('basket/setLoadingDeliveryList', true)
   try {
     commit('basket/updateDeliveryList', {
-      [city]: settleDeliveryRates(refuseError(await getEsTaskClient().post(bxProduct.shippingRates, { city }))),
+      [city]: normalizeDeliveryRates(refuseError(await getEsTaskClient().post(bxProduct.shippingRates, { city }))),
     })
   } catch (failure) {
     throw logBasketError(state, failure, 'Ошибка получения информации о доставке в корзине', 'getShippingRatesCart')

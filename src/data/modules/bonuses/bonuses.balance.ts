@@ -1,4 +1,4 @@
-import { settleBalance } from '../../answers/settleBonuses'
+import { normalizeBalance } from '../../answers/normalizeBonuses'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
@@ -12,7 +12,7 @@ export async function updateUserBonusInfo({ state, commit }: Store) {
   commit('bonuses/UPD_STATUS_LOADING_BONUSES', true)
   try {
     const options = { headers: headersFor(clientId) }
-    commit('bonuses/UPDATE_USER_INFO', settleBalance(await getTaskClient().get(bonuses.user_info, options)))
+    commit('bonuses/UPDATE_USER_INFO', normalizeBalance(await getTaskClient().get(bonuses.user_info, options)))
   } catch (failure) {
     const prefix = 'Ошибка обновления информации о бонусах у пользователя'
     throw logBonusesError(failure, prefix, 'updateUserBonusInfo', state)

@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
+import { normalizeEarnings } from '../../answers/normalizeBonuses'
 import { numberOf } from '../../answers/numberOf'
-import { settleEarnings } from '../../answers/settleBonuses'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
@@ -48,7 +48,7 @@ export async function loadCartInfo(
     const options = { headers: headersFor(clientId), isRepeatable: true }
     const isNewest = newestOnly(state, 'bonuses of the cart')
     const question = { quoteList, items }
-    const earnings = settleEarnings(await getTaskClient().post(bonuses.cart_info, question, options))
+    const earnings = normalizeEarnings(await getTaskClient().post(bonuses.cart_info, question, options))
     if (isNewest()) commit('bonuses/UPDATE_CART_INFO', earnings)
   } catch (failure) {
     throw logBonusesError(failure, 'Ошибка загрузки бонусов в корзине', 'loadCartInfo', state)

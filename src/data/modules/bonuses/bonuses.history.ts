@@ -1,4 +1,4 @@
-import { settleBonusHistory } from '../../answers/settleBonuses'
+import { normalizeBonusHistory } from '../../answers/normalizeBonuses'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
@@ -13,7 +13,7 @@ export async function updateUserBonusDetails({ state, commit }: Store) {
     const headers = { ...headersFor(clientId), 'callback-version': 'default' }
     commit(
       'bonuses/UPDATE_BONUS_DETAILS',
-      settleBonusHistory(await getTaskClient().get(bonuses.bonus_details, { headers })),
+      normalizeBonusHistory(await getTaskClient().get(bonuses.bonus_details, { headers })),
     )
   } catch (failure) {
     const prefix = 'Ошибка обновления детализации бонусов пользователя'

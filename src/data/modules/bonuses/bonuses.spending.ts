@@ -1,4 +1,4 @@
-import { settleSpending } from '../../answers/settleBonuses'
+import { normalizeSpending } from '../../answers/normalizeBonuses'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
@@ -32,7 +32,7 @@ export async function applyBonuses(
     commit('bonuses/UPDATE_APPLY_BONUS_INFO', info)
     return info
   }
-  const send = async () => keep(settleSpending(await getTaskClient().post(bonuses.apply, spending, { headers })))
+  const send = async () => keep(normalizeSpending(await getTaskClient().post(bonuses.apply, spending, { headers })))
   try {
     return (
       (await changeCheckout(store, send, totals => usedBonuses(totals) > 0)) ??

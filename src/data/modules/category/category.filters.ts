@@ -1,5 +1,5 @@
+import { normalizeAggregations, normalizeDynamicFilters } from '../../answers/normalizeFilters'
 import { refuseError } from '../../answers/refuseError'
-import { settleAggregations, settleDynamicFilters } from '../../answers/settleFilters'
 import { getEsTaskClient } from '../../clients/client'
 import { committing } from '../../committing'
 import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
@@ -29,7 +29,7 @@ export async function fetchCategoryFiltersAggregations(
   try {
     const path = categoryEndpoints.fetchCategoryFiltersAggregations
     const found = refuseError(await getEsTaskClient().post<FilterAggregations | null>(path, question))
-    return found && settleAggregations(found)
+    return found && normalizeAggregations(found)
   } catch (failure) {
     const tags = ['category', 'fetchCategoryFiltersAggregations']
     logFailure(failure, 'Ошибка при загрузке аггрегаций фильтров. Ошибка: ', tags)
@@ -67,7 +67,7 @@ export async function fetchDynamicFiltersDataByFilters(
   }
   try {
     const path = categoryEndpoints.fetchDynamicFiltersDataByFilters
-    return settleDynamicFilters(refuseError(await getEsTaskClient().post(path, question)))
+    return normalizeDynamicFilters(refuseError(await getEsTaskClient().post(path, question)))
   } catch (failure) {
     const tags = ['category', 'fetchDynamicFiltersDataByFilters']
     logFailure(failure, 'Ошибка при загрузке динамических данных по фильтрам. Ошибка: ', tags)

@@ -1,11 +1,11 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { normalizeBrands } from '../../answers/normalizeBrands'
+import { normalizeBreadcrumbs } from '../../answers/normalizeBreadcrumbs'
+import { normalizeCatalogTabs } from '../../answers/normalizeCatalogTabs'
+import { normalizeCategory } from '../../answers/normalizeCategory'
+import { normalizeCategoryNodes } from '../../answers/normalizeCategoryNodes'
 import { refuseError } from '../../answers/refuseError'
-import { settleBrands } from '../../answers/settleBrands'
-import { settleBreadcrumbs } from '../../answers/settleBreadcrumbs'
-import { settleCatalogTabs } from '../../answers/settleCatalogTabs'
-import { settleCategory } from '../../answers/settleCategory'
-import { settleCategoryNodes } from '../../answers/settleCategoryNodes'
 import { getEsTaskClient } from '../../clients/client'
 import { categoryEndpoints } from '../../endpoints/categoryEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -47,19 +47,19 @@ export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlP
     const reply = refuseError(await getEsTaskClient().post<CategoryPageReply | null>(path, question))
     if (!reply?.category) throw new Error('CATEGORY query returned empty result')
 
-    const category = settleCategory(reply.category)
+    const category = normalizeCategory(reply.category)
     if (category.id) commit('category/UPD_CURRENT_CATEGORY', category)
     if (category.redirect_url) return
     if (question.device !== 'mobile' && category.grid_cols) {
       commit('category/CATEGORY_SET_SELECTED_NUMBER_OF_CARDS', category.grid_cols)
     }
-    commit('category/UPD_NEIGHBORS', keepLinked(settleCategoryNodes(reply.neighbors)))
-    commit('category/UPD_NEIGHBORS_LAST_LEVEL', keepLinked(settleCategoryNodes(reply.neighborsLastLevel)))
-    commit('category/UPD_CHILDS_NAVIGATION', keepLinked(settleCategoryNodes(reply.childsNavigation)))
-    commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(settleCategoryNodes(reply.categoriesNavigation)))
+    commit('category/UPD_NEIGHBORS', keepLinked(normalizeCategoryNodes(reply.neighbors)))
+    commit('category/UPD_NEIGHBORS_LAST_LEVEL', keepLinked(normalizeCategoryNodes(reply.neighborsLastLevel)))
+    commit('category/UPD_CHILDS_NAVIGATION', keepLinked(normalizeCategoryNodes(reply.childsNavigation)))
+    commit('category/UPD_NAVIGATION_CATEGORY_LIST', keepLinked(normalizeCategoryNodes(reply.categoriesNavigation)))
     const view = category.fancy_view_show_rules ? fancyCategoryView : defaultCategoryView
     commit('category/UPDATE_CURRENT_CATEGORY_VIEW', view)
-    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(settleBreadcrumbs(reply.breadcrumbs)))
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildCategoryBreadcrumbs(normalizeBreadcrumbs(reply.breadcrumbs)))
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке категории. Ошибка: ', ['category', 'fetchCurrentCategoryPage'])
   }
@@ -73,10 +73,10 @@ export async function fetchCurrentBrandPage(store: Store, { urlKey }: { urlKey: 
     const reply = refuseError(await getEsTaskClient().post<BrandPageReply | null>(path, question))
     if (!reply?.category) throw new Error('BRAND CATEGORY query returned empty result')
 
-    const category = settleCategory(reply.category)
+    const category = normalizeCategory(reply.category)
     if (category.id) commit('category/UPD_CURRENT_CATEGORY', category)
-    commit('category/UPD_NAVIGATION_CATEGORY_LIST', settleCategoryNodes(reply.categoriesNavigation))
-    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(settleBreadcrumbs(reply.breadcrumbs)))
+    commit('category/UPD_NAVIGATION_CATEGORY_LIST', normalizeCategoryNodes(reply.categoriesNavigation))
+    commit('category/UPD_CATEGORY_BREADCRUMBS', buildBrandBreadcrumbs(normalizeBreadcrumbs(reply.breadcrumbs)))
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при загрузке бренда. Ошибка: ', ['category', 'fetchCurrentBrandPage'])
   }
@@ -118,10 +118,10 @@ export async function fetchSidebarMenu({ state, commit }: Store) {
   if (isWhole || (isServer && categories.length)) return
   try {
     const menu = refuseError(await getEsTaskClient().get<SidebarMenuReply | null>(categoryEndpoints.fetchSidebarMenu))
-    const categoryList = settleCategoryNodes(menu?.mainNavigation)
+    const categoryList = normalizeCategoryNodes(menu?.mainNavigation)
     if (isServer) return commit('category/UPD_SIDEBAR_MENU', { categoryList: categoryList.map(toTopRow) })
     commit('category/UPD_SIDEBAR_MENU', { categoryList, isWhole: categoryList.length > 0 })
-    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: settleCategoryNodes(menu?.additionalNavigation) })
+    commit('category/UPD_ADDITIONAL_SIDEBAR_MENU', { categoryList: normalizeCategoryNodes(menu?.additionalNavigation) })
   } catch (failure) {
     logFailure(failure, 'Ошибка при получении меню категорий. Ошибка: ', ['category', 'fetchSidebarMenu'])
   }
@@ -140,7 +140,7 @@ const toTopRow = ({ id, name, slug, level, children_count }: CategoryTreeNode): 
 export async function createCatalog({ state, commit, dispatch }: Store, query: CatalogTabsQuery) {
   const isNewest = newestOnly(state, 'catalog')
   try {
-    const { menuTabsList, categoryList, activeTabId, activeVariant } = settleCatalogTabs(
+    const { menuTabsList, categoryList, activeTabId, activeVariant } = normalizeCatalogTabs(
       refuseError(await getEsTaskClient().post(categoryEndpoints.createCatalog, query)),
     )
     if (!isNewest()) return
@@ -156,7 +156,7 @@ export async function createCatalog({ state, commit, dispatch }: Store, query: C
 
 export async function fetchBrandsList({ commit }: Store) {
   try {
-    const brands = settleBrands(refuseError(await getEsTaskClient().get(categoryEndpoints.fetchBrandsList)))
+    const brands = normalizeBrands(refuseError(await getEsTaskClient().get(categoryEndpoints.fetchBrandsList)))
     if (brands.length) commit('category/UPDATE_BRANDS_LIST', brands)
   } catch (failure) {
     const tags = ['category', 'fetchBrandsList']

@@ -1,5 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
-import { settleDeliveryTerms } from '../../answers/settleDeliveryTerms'
+import { normalizeDeliveryTerms } from '../../answers/normalizeDeliveryTerms'
 import { getTaskClient } from '../../clients/client'
 import { logFailure } from '../../log/logFailure'
 import type { AddressDetails } from '../../records/address'
@@ -30,7 +30,7 @@ export async function loadCityShippingInfo(_: Store, { city, dadata_details }: P
     const path = '/api/ext/bx-shopping-centers/city-shipping-info'
     const options = { isRepeatable: true, isForEverybody: true }
     const terms = await getTaskClient().post<Partial<DeliveryMethods> | null>(path, requestBody, options)
-    return terms && settleDeliveryTerms(terms)
+    return terms && normalizeDeliveryTerms(terms)
   } catch (failure) {
     const prefix = 'Ошибка загрузки данных о доставках по городу: '
     throw logFailure(failure, prefix, ['loadCityShippingInfo'], { requestBody })

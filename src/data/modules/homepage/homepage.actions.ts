@@ -1,10 +1,10 @@
 import { ownValue } from '@/core/ownValue'
 import { listOf } from '../../answers/listOf'
+import { normalizeBanners } from '../../answers/normalizeBanner'
+import { normalizeProducts } from '../../answers/normalizeProduct'
+import { normalizeSegment } from '../../answers/normalizeSegment'
+import { normalizeVariants } from '../../answers/normalizeVariants'
 import { refuseError } from '../../answers/refuseError'
-import { settleBanners } from '../../answers/settleBanner'
-import { settleProducts } from '../../answers/settleProduct'
-import { settleSegment } from '../../answers/settleSegment'
-import { settleVariants } from '../../answers/settleVariants'
 import { getEsTaskClient } from '../../clients/client'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
@@ -23,7 +23,7 @@ export async function fetchPopularProducts({ state, commit }: Store, size = 16) 
   const { popular } = state.homepage.collections
   if (popular.productList.length && popular.currentCache === currentCache) return
   try {
-    const productList = settleProducts(refuseError(await getEsTaskClient().get(`/es/popular/${size}/${cityId}`)))
+    const productList = normalizeProducts(refuseError(await getEsTaskClient().get(`/es/popular/${size}/${cityId}`)))
     if (productList.length && cityId === getCurrentCityId())
       commit('homepage//HOMEPAGE_UPD_POPULAR_PRODUCTS_BLOCK', { productList, currentCache })
   } catch (failure) {
@@ -40,7 +40,7 @@ export async function sliderBanners(
   try {
     const query = sliderId ? `?sliderId=${sliderId}` : ''
     const path = `/es/cms-banners/list/${getCurrentCityId()}${query}`
-    const bannerList = settleBanners(refuseError(await getEsTaskClient().get(path)))
+    const bannerList = normalizeBanners(refuseError(await getEsTaskClient().get(path)))
     if (bannerList.length) commit('homepage//HOMEPAGE_UPD_SLIDER_LIST', { key: sliderId ?? '', bannerList })
   } catch (failure) {
     report(failure, 'sliderBanners', 'баннеров')
@@ -76,7 +76,7 @@ export async function loadHomepageMainList(store: Store) {
   try {
     const path = '/elastic/segments/variant-list'
     const answer = refuseError(await getEsTaskClient().post<{ items?: HomepageVariant[] } | null>(path, query))
-    const variants = settleVariants(answer?.items)
+    const variants = normalizeVariants(answer?.items)
     if (variants.length) store.commit('homepage//HOMEPAGE_SET_VARIANT_LIST', variants)
   } catch (failure) {
     report(failure, 'loadHomepageMainList', 'сегментов')
@@ -114,7 +114,7 @@ async function requestSegments(store: Store, variant: string, cityId: number) {
     const answer = await getEsTaskClient().post<HomepageSegment[] | null>('/elastic/segments/load-segments', query)
     // The customer has changed the city meanwhile: this answer would replace the new city's segments.
     if (cityId !== getCurrentCityId()) return
-    const segments = listOf(refuseError(answer)).map(settleSegment).map(keepSegment)
+    const segments = listOf(refuseError(answer)).map(normalizeSegment).map(keepSegment)
     store.commit('homepage//HOMEPAGE_UPD_SEGMENTS_HOMEPAGE', { variant, segments, cityId })
   } catch (failure) {
     report(failure, 'loadHomepageVariantList', 'сегментов по выбраному варианту')

@@ -1,8 +1,8 @@
 import { isEqual } from '@/core/isEqual'
 import { flagOf } from '../../answers/flagOf'
 import { listOf } from '../../answers/listOf'
+import { normalizeProducts } from '../../answers/normalizeProduct'
 import { refuseError } from '../../answers/refuseError'
-import { settleProducts } from '../../answers/settleProduct'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -42,7 +42,7 @@ export async function getProductsOfHistory({ state }: Store, shownIdfmc?: string
   if (!items.length) return []
   try {
     const question = { cityId: getCurrentCityId(), items }
-    return settleProducts(refuseError(await getEsTaskClient().post(bxProduct.productHistoryList, question)))
+    return normalizeProducts(refuseError(await getEsTaskClient().post(bxProduct.productHistoryList, question)))
   } catch (failure) {
     const prefix = 'Ошибка получения списка продуктов для истории посещения продуктов из ES :: '
     throw logFailure(failure, prefix, ['product', 'getProductsOfHistory'], { data: null })

@@ -1,8 +1,8 @@
 import { newestOnly } from '@/core/newestOnly'
 import type { SentList } from '../../answers/listOf'
+import { normalizeProducts } from '../../answers/normalizeProduct'
 import { numberOf } from '../../answers/numberOf'
 import { refuseError } from '../../answers/refuseError'
-import { settleProducts } from '../../answers/settleProduct'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct, productEndpoints } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -24,7 +24,7 @@ import type { Store } from '../../store'
 type ItemsReply = { items?: SentList<Product> } | null
 
 /** The products of an answer. Undefined if it has no list at all. */
-const productsOf = (reply: ItemsReply) => (reply?.items === undefined ? undefined : settleProducts(reply.items))
+const productsOf = (reply: ItemsReply) => (reply?.items === undefined ? undefined : normalizeProducts(reply.items))
 
 /** `prepareProducts` has made plain text of the descriptions: the originals would only make pages heavier. */
 const prepareTiles = <T extends AnyTileProduct>(store: Store, products: T[]) =>
@@ -115,7 +115,7 @@ export async function loadCategoryRecommendationInfo(
       size,
     })
     if (reply?.productList !== undefined) {
-      const products = prepareProducts({ products: settleProducts(reply.productList), ...siteOf(store) })
+      const products = prepareProducts({ products: normalizeProducts(reply.productList), ...siteOf(store) })
       commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', products)
     }
     return numberOf(reply?.index)
@@ -238,7 +238,7 @@ export async function loadReplacementProductsForOrder(
     const reply = refuseError(await getEsTaskClient().post<Record<string, SentList<Product>> | null>(path, question))
     const found = Object.entries(reply ?? {})
     if (!found.length) throw new Error('Не удалось загрузить список дополнительных продуктов')
-    return Object.fromEntries(found.map(([idfmc, products]) => [idfmc, settleProducts(products)]))
+    return Object.fromEntries(found.map(([idfmc, products]) => [idfmc, normalizeProducts(products)]))
   } catch (failure) {
     const prefix = 'Ошибка загрузки списка дополнительных продуктов'
     throw logProductError(failure, prefix, 'loadReplacementProductsForOrder')

@@ -1,8 +1,8 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { normalizeBreadcrumbs } from '../../answers/normalizeBreadcrumbs'
+import { normalizeProduct } from '../../answers/normalizeProduct'
 import { refuseError } from '../../answers/refuseError'
-import { settleBreadcrumbs } from '../../answers/settleBreadcrumbs'
-import { settleProduct } from '../../answers/settleProduct'
 import { getEsTaskClient } from '../../clients/client'
 import { contentPath } from '../../contentPath'
 import { emptyProductText, productEndpoints } from '../../endpoints/productEndpoints'
@@ -22,7 +22,7 @@ export async function fetchOriginalProduct({ state, commit }: Store, { url_key }
   try {
     const path = productEndpoints.fetchOriginalProduct
     const answer = refuseError(await getEsTaskClient().post<Product | null>(path, { url_key }))
-    const product = answer && settleProduct(answer)
+    const product = answer && normalizeProduct(answer)
     if (!product?.id) throw new Error(emptyProductText)
     if (isNewest()) commit('product/product/SET_PRODUCT_ORIGINAL', product)
     return product
@@ -71,7 +71,7 @@ export async function setupProduct(store: Store, { selectSize }: { selectSize: n
     const sortedAvailableSizes = getSortedAvailableSizes(product)
     // Fields that the size's answer lacks stay as the product has them.
     const current = {
-      ...settleProduct({ ...product, ...size }),
+      ...normalizeProduct({ ...product, ...size }),
       name: product.name,
       measurement,
       qty: 1,
@@ -123,7 +123,7 @@ export async function fetchProductBreadcrumbs(
   try {
     const question = { categoryId: originalProduct.category_id }
     const path = productEndpoints.fetchProductBreadcrumbs
-    const crumbs = settleBreadcrumbs(refuseError(await getEsTaskClient().post(path, question)))
+    const crumbs = normalizeBreadcrumbs(refuseError(await getEsTaskClient().post(path, question)))
     if (!crumbs.length) throw new Error('Invalid data')
     if (isNewest()) commit('product/product/UPD_PRODUCT_BREADCRUMBS', crumbs)
     return crumbs

@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
+import { normalizeSegmentDiscount } from '../../answers/normalizeDiscounts'
 import { numberIfAny } from '../../answers/numberOf'
-import { settleSegmentDiscount } from '../../answers/settleDiscounts'
 import { getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { logFailure } from '../../log/logFailure'
@@ -25,7 +25,7 @@ export async function getPersonalDiscountSegment(
     )
     if (isNewest()) {
       commit('product/product/PERSONAL_DISCOUNT_SEGMENT', {
-        segment: segment && { ...settleSegmentDiscount(segment), childId: productId },
+        segment: segment && { ...normalizeSegmentDiscount(segment), childId: productId },
       })
     }
   } catch (failure) {

@@ -1,8 +1,8 @@
 import { newestOnly } from '@/core/newestOnly'
 import { shownFailure } from '@/core/shownFailure'
 import { flagOf } from '../../answers/flagOf'
+import { normalizeDeliveryRates } from '../../answers/normalizeDeliveryRates'
 import { refuseError } from '../../answers/refuseError'
-import { settleDeliveryRates } from '../../answers/settleDeliveryRates'
 import { getEsTaskClient, getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { getCurrentCityId } from '../../getCurrentCityId'
@@ -20,7 +20,7 @@ export async function fetchProductShippingRates({ state, commit }: Store) {
   const question = { dadataDetails: null, city }
   try {
     const answer = await getEsTaskClient().post<DeliveryRate[] | null>(bxProduct.shippingRates, question)
-    const rates = settleDeliveryRates(refuseError(answer))
+    const rates = normalizeDeliveryRates(refuseError(answer))
     const deliveryListWithoutVlPickup = rates.filter(({ method }) => method !== 'vlpickup')
     const days = deliveryListWithoutVlPickup.flatMap(rate => rate.min_delivery_date || [])
     const minDeviveryDay = days.length ? Math.min(...days) : 0

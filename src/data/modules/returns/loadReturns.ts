@@ -1,5 +1,5 @@
-import { settleReturns } from '../../answers/settleReturns'
+import { normalizeReturns } from '../../answers/normalizeReturns'
 import { getTaskClient } from '../../clients/client'
 
 /** A page of the customer's returns. */
-export const loadReturns = async (path: string) => settleReturns(await getTaskClient().get(path))
+export const loadReturns = async (path: string) => normalizeReturns(await getTaskClient().get(path))

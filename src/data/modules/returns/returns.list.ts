@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
-import { settleReturn } from '../../answers/settleReturns'
-import type { Sent } from '../../answers/settler'
+import { normalizeReturn } from '../../answers/normalizeReturns'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { returnsEndpoints } from '../../endpoints/returnsEndpoints'
@@ -13,7 +13,7 @@ import { logReturnError } from './logReturnError'
 export async function getSingleReturnRequest({ state }: Store, id: number | string): Promise<ReturnRequest | null> {
   try {
     const sent = await getTaskClient().get<Sent<ReturnRequest>>(returnsEndpoints.single(id))
-    return sent ? settleReturn(sent) : null
+    return sent ? normalizeReturn(sent) : null
   } catch (failure) {
     if (isRefusal(failure)) return null
     throw logReturnError(state, failure, 'Ошибка при загрузке возврата', 'single-return', { order_id: id })

@@ -1,5 +1,5 @@
-import { settleOrder } from '../../answers/settleOrders'
-import { settleReturnForm } from '../../answers/settleReturns'
+import { normalizeOrder } from '../../answers/normalizeOrders'
+import { normalizeReturnForm } from '../../answers/normalizeReturns'
 import { getTaskClient } from '../../clients/client'
 import { sentOnce } from '../../clients/sentOnce'
 import { returnsEndpoints } from '../../endpoints/returnsEndpoints'
@@ -16,7 +16,7 @@ import { uploadTime } from '../../uploadTime'
 import { loadReturns } from './loadReturns'
 import { logReturnError } from './logReturnError'
 
-const loadForm = async () => settleReturnForm(await getTaskClient().get(returnsEndpoints.form))
+const loadForm = async () => normalizeReturnForm(await getTaskClient().get(returnsEndpoints.form))
 
 /** Loads what can be sent back, where it can be handed in, and the reasons to choose from. */
 export async function getOrderReturnForm({ state, commit }: Store) {
@@ -30,7 +30,10 @@ export async function getOrderReturnForm({ state, commit }: Store) {
 /** Chooses an order by its id. */
 export async function getOrder({ state, commit }: Store, { orderId }: { orderId: number | string }) {
   try {
-    commit('returns/returns/SET_RETURN_ORDER', settleOrder(await getTaskClient().get(returnsEndpoints.order(orderId))))
+    commit(
+      'returns/returns/SET_RETURN_ORDER',
+      normalizeOrder(await getTaskClient().get(returnsEndpoints.order(orderId))),
+    )
   } catch (failure) {
     throw logReturnError(state, failure, 'Ошибка при получение данных заказа', 'getOrder')
   }

@@ -1,8 +1,8 @@
 import { trackReviewAdded } from '@/analytics/trackers'
 import { flagOf } from '../../answers/flagOf'
 import { listOf, type SentList } from '../../answers/listOf'
-import { type ReviewAvailability, settleAvailability, settleReviewForm } from '../../answers/settleReviewForm'
-import type { Sent } from '../../answers/settler'
+import { normalizeAvailability, normalizeReviewForm, type ReviewAvailability } from '../../answers/normalizeReviewForm'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { customerAttribute } from '../../customerAttribute'
 import { reviews } from '../../endpoints/reviews'
@@ -28,7 +28,7 @@ export async function loadReviewForm(
     const answer = await getTaskClient().post<ReviewFormAnswer>(path, undefined, { isRepeatable: true })
     const { add_review_form_data: form, product_info } = answer
     const sizes = listOf(product_info?.sizes)
-    if (form) commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', { ...settleReviewForm(form), sizes })
+    if (form) commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', { ...normalizeReviewForm(form), sizes })
     const { customer_can_add_review, restrict_reason = '', restrict_reason_text = '' } = product_info ?? {}
     return { customer_can_add_review: flagOf(customer_can_add_review), restrict_reason, restrict_reason_text }
   } catch (failure) {
@@ -49,7 +49,7 @@ export async function getAvailability(
       { productIds },
       { isRepeatable: true },
     )
-    const { add_review_form_data, product_info } = settleAvailability(answer)
+    const { add_review_form_data, product_info } = normalizeAvailability(answer)
     commit('reviews/reviews/UPDATE_REVIEW_FORM_DATA', add_review_form_data)
     commit('reviews/reviews/UPDATE_ORDER_PRODUCT_INFO', product_info)
   } catch (failure) {

@@ -1,7 +1,7 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { normalizeReviews } from '../../answers/normalizeReviews'
 import { refuseError } from '../../answers/refuseError'
-import { settleReviews } from '../../answers/settleReviews'
 import { getEsTaskClient } from '../../clients/client'
 import { reviews } from '../../endpoints/reviews'
 import type { ReviewsGeneralInfo } from '../../records/review'
@@ -32,7 +32,7 @@ export async function loadReviewsList(
     if (!isNewest()) return
     commit('reviews/reviews/SET_REVIEWS_IS_FAILED', false)
     if (!info) return
-    const { review_list, average_rating, count, fit_to_size_aggregate_list } = settleReviews(info)
+    const { review_list, average_rating, count, fit_to_size_aggregate_list } = normalizeReviews(info)
     const loaded = { review_list, average_rating, count, fit_to_size_aggregate_list }
     commit('reviews/reviews/UPDATE_REVIEWS_GENERAL_INFO', loaded)
     commit('reviews/reviews/UPDATE_PAGE', page)

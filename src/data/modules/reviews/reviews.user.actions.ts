@@ -1,5 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
-import { settleBoughtThings } from '../../answers/settleBoughtThings'
+import { normalizeBoughtThings } from '../../answers/normalizeBoughtThings'
 import { getTaskClient } from '../../clients/client'
 import { reviews } from '../../endpoints/reviews'
 import type { StatusedReviewPage } from '../../records/review'
@@ -21,7 +21,7 @@ export async function getProductsOfStatusedReviews(
 ): Promise<StatusedReviewPage> {
   try {
     const query = `?page=${page}&page_size=${pageSize}${review_exists ? '&review_exists=1' : ''}`
-    return settleBoughtThings(await getTaskClient().get(reviews.get_statused_review + query))
+    return normalizeBoughtThings(await getTaskClient().get(reviews.get_statused_review + query))
   } catch (failure) {
     const prefix = 'Ошибка загрузки списка товаров, из утвержденных отзывов'
     throw logReviewError(state, failure, prefix, 'getProductsOfStatusedReviews')

@@ -6,13 +6,13 @@ interface ListChange<Sent, List> {
   listPath: string
   path: string
   body: object
-  settle: (sent: Sent) => List
+  normalize: (sent: Sent) => List
   isDone: (list: List) => boolean
 }
 
 /** Changes a list of the customer's, which the storefront then answers with. */
-export const changeList = <Sent, List>({ listPath, path, body, settle, isDone }: ListChange<Sent, List>) =>
-  sentOnce(getTaskClient().post<Sent>(path, body).then(settle), async () => {
-    const list = settle(await getTaskClient().get<Sent>(listPath))
+export const changeList = <Sent, List>({ listPath, path, body, normalize, isDone }: ListChange<Sent, List>) =>
+  sentOnce(getTaskClient().post<Sent>(path, body).then(normalize), async () => {
+    const list = normalize(await getTaskClient().get<Sent>(listPath))
     return isDone(list) ? list : undefined
   })

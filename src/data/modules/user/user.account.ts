@@ -1,9 +1,9 @@
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
 import { flagOf } from '../../answers/flagOf'
-import { settleCustomer } from '../../answers/settleCustomer'
-import { settlePromocodes } from '../../answers/settlePromocodes'
-import type { Sent } from '../../answers/settler'
+import { normalizeCustomer } from '../../answers/normalizeCustomer'
+import { normalizePromocodes } from '../../answers/normalizePromocodes'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { isSessionOver } from '../../clients/responseChecks'
@@ -24,7 +24,7 @@ export async function updateUserData({ state, dispatch }: Store, changes: Custom
   const customer = changedCustomer(state.user.current, changes)
   try {
     const call = getTaskClient().post<Sent<Customer>>(userEndpoints.updateUserData, { customer })
-    const changed = settleCustomer(await changingRecord(state, call))
+    const changed = normalizeCustomer(await changingRecord(state, call))
     await dispatch('user/userInfoLoaded', changed)
     await dispatch('user/setUserRedemption', changed)
   } catch (failure) {
@@ -127,7 +127,10 @@ const hasEndedSession = async (failure: unknown) =>
 export async function getUserPromocodes({ state, commit }: Store) {
   if (!state.user.token) return
   try {
-    commit('user/UPDATE_COUPONES_LIST', settlePromocodes(await getTaskClient().get(bxUser.user_coupones_list_endpoint)))
+    commit(
+      'user/UPDATE_COUPONES_LIST',
+      normalizePromocodes(await getTaskClient().get(bxUser.user_coupones_list_endpoint)),
+    )
   } catch (failure) {
     const prefix = 'Ошибка получения списка промокодов, доступных пользователю'
     throw logUserError(failure, prefix, 'getUserPromocodes')

@@ -1,5 +1,5 @@
-import { settleAddressList } from '../../answers/settleCustomer'
-import type { Sent } from '../../answers/settler'
+import { normalizeAddressList } from '../../answers/normalizeCustomer'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { bxUser } from '../../endpoints/userEndpoints'
 import type { CustomerAddress, CustomerAddressList } from '../../records/customer'
@@ -14,7 +14,7 @@ export async function getUserAddressList({ state, commit }: Store) {
   try {
     const sent = await getTaskClient().get<Sent<CustomerAddressList>>(bxUser.user_address_list_endpoint)
     if (sent?.items === undefined) throw new Error('Ошибка запроса списка адресов пользователя')
-    const list = settleAddressList(sent)
+    const list = normalizeAddressList(sent)
     if (isValid()) commit('user/UPDATE_ADDRESS_LIST', list)
     return list
   } catch (failure) {
@@ -29,7 +29,13 @@ function changeAddresses(
   isDone: (items: CustomerAddress[]) => boolean,
 ) {
   const listPath = bxUser.user_address_list_endpoint
-  const call = changeList({ listPath, path, body, settle: settleAddressList, isDone: ({ items }) => isDone(items) })
+  const call = changeList({
+    listPath,
+    path,
+    body,
+    normalize: normalizeAddressList,
+    isDone: ({ items }) => isDone(items),
+  })
   return changingRecord(state, call)
 }
 

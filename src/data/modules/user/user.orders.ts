@@ -1,8 +1,8 @@
 import { $bus } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
 import { listWith } from '../../answers/listOf'
+import { normalizeOfflineOrders, normalizeOrders } from '../../answers/normalizeOrders'
 import { numberOf } from '../../answers/numberOf'
-import { settleOfflineOrders, settleOrders } from '../../answers/settleOrders'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints, users } from '../../endpoints/userEndpoints'
 import type { LoadedOrders, OfflineOrder, OrdersHistory } from '../../records/order'
@@ -37,7 +37,7 @@ export async function getOrdersHistory(
   ].join('')
   try {
     return await loadIntoHistory(store, question, async () =>
-      settleOrders(await getTaskClient().get(users.history_endpoint + question)),
+      normalizeOrders(await getTaskClient().get(users.history_endpoint + question)),
     )
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении данных по заказам', 'getOrdersHistory')
@@ -48,7 +48,7 @@ export async function getOrdersHistory(
 export async function getOfflineOrders(store: Store): Promise<OfflineOrder[]> {
   try {
     const { items } = await loadIntoHistory(store, 'offline', async () => ({
-      items: settleOfflineOrders(await getTaskClient().get(userEndpoints.getOfflineOrders)),
+      items: normalizeOfflineOrders(await getTaskClient().get(userEndpoints.getOfflineOrders)),
     }))
     return items
   } catch (failure) {
@@ -75,9 +75,9 @@ async function loadIntoHistory<Answer extends Omit<LoadedOrders, 'question'>>(
 /** How many orders are in any of the states of each list. */
 async function countOrders(lists: string[][]) {
   const filters = lists.map(status => ({ status }))
-  return settleCounts(await getTaskClient().post(users.orders_count, { filters }, { isRepeatable: true }))
+  return normalizeCounts(await getTaskClient().post(users.orders_count, { filters }, { isRepeatable: true }))
 }
-const settleCounts = listWith(numberOf)
+const normalizeCounts = listWith(numberOf)
 
 /** Counts the orders of each tab. `statuses` has the states that a tab shows, by its key; an empty list means all. */
 export async function countOrdersHistory({ commit }: Store, { statuses }: { statuses: Record<string, string[]> }) {

@@ -1,6 +1,6 @@
 import type { BuildConfig } from '@/core/config'
 import { inTurn } from '@/core/inTurn'
-import { settlePushRegistration } from '../../answers/settlePushRegistration'
+import { normalizePushRegistration } from '../../answers/normalizePushRegistration'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import { keyValueStorage } from '../../storage/keyValueStorage'
@@ -42,7 +42,7 @@ async function register(store: Store, token?: string) {
     hash: deviceUniqId,
   }
   try {
-    const data = settlePushRegistration(await getTaskClient().post(userEndpoints.sendTokenToServer, body))
+    const data = normalizePushRegistration(await getTaskClient().post(userEndpoints.sendTokenToServer, body))
     commit('user/SET_WEB_PUSH_DATA', data)
     const isApprovable = !data.is_main_device && data.customer_id && data.token && data.can_send_push
     if (state.config.isMobileApp && isApprovable) void offerMainDevice(store, data.customer_id)

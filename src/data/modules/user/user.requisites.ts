@@ -1,5 +1,5 @@
 import { failureText } from '@/core/failureText'
-import { settleRequisites } from '../../answers/settleRequisites'
+import { normalizeRequisites } from '../../answers/normalizeRequisites'
 import { getTaskClient } from '../../clients/client'
 import { userEndpoints } from '../../endpoints/userEndpoints'
 import { logToElk } from '../../log/logToElk'
@@ -23,14 +23,14 @@ function report(failure: unknown, message: string, tag: string) {
 /** Where refunds can go. */
 export async function getRequisites({ commit }: Store) {
   try {
-    commit('user/USER_REQUISITES', settleRequisites(await getTaskClient().get(userEndpoints.getRequisites)))
+    commit('user/USER_REQUISITES', normalizeRequisites(await getTaskClient().get(userEndpoints.getRequisites)))
   } catch (failure) {
     throw report(failure, 'Ошибка при получении реквизитов', 'getRequisites')
   }
 }
 
 const changeRequisites = (path: string, body: object, isDone: (list: Requisites) => boolean) =>
-  changeList({ listPath: userEndpoints.getRequisites, path, body, settle: settleRequisites, isDone })
+  changeList({ listPath: userEndpoints.getRequisites, path, body, normalize: normalizeRequisites, isDone })
 
 export async function addNewRequisite({ state, commit }: Store, { requisites }: { requisites: NewRequisite }) {
   const known = new Set(state.user.requisites.map(({ entity_id }) => entity_id))

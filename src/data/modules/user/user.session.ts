@@ -3,7 +3,7 @@ import { $bus, isServer } from '@/core/application'
 import { atMost } from '@/core/atMost'
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
-import { settleCustomer } from '../../answers/settleCustomer'
+import { normalizeCustomer } from '../../answers/normalizeCustomer'
 import { getTaskClient } from '../../clients/client'
 import { isSessionOver } from '../../clients/responseChecks'
 import { customerAttribute } from '../../customerAttribute'
@@ -100,7 +100,7 @@ export async function me({ state, dispatch }: Store, { refresh = true }: { refre
   }
   const isValid = readingRecord(state)
   try {
-    const customer = settleCustomer(await getTaskClient().get(users.me_endpoint, { timeout: patience }))
+    const customer = normalizeCustomer(await getTaskClient().get(users.me_endpoint, { timeout: patience }))
     if (!isValid() && state.user.current) return
     await dispatch('user/userInfoLoaded', customer)
     await dispatch('user/setUserRedemption', customer)

@@ -1,7 +1,7 @@
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { flagIfAny } from '../../answers/flagOf'
-import { settleCustomer } from '../../answers/settleCustomer'
+import { normalizeCustomer } from '../../answers/normalizeCustomer'
 import { chooseMessage } from '../../clients/chooseMessage'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
@@ -49,7 +49,7 @@ export interface RegistrationForm {
 export async function loginByPhone(store: Store, form: SignInForm) {
   try {
     const body = { ...form, quoteId: readCartToken(), phone: form.username }
-    const customer = settleCustomer(await getTaskClient().post(userEndpoints.loginByPhone, body))
+    const customer = normalizeCustomer(await getTaskClient().post(userEndpoints.loginByPhone, body))
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
   } catch (failure) {
@@ -61,7 +61,7 @@ export async function loginByPhone(store: Store, form: SignInForm) {
 export async function registrationUser(store: Store, form: RegistrationForm) {
   try {
     const body = { ...form, quoteId: readCartToken() }
-    const customer = settleCustomer(await getTaskClient().post(userEndpoints.registrationUser, body))
+    const customer = normalizeCustomer(await getTaskClient().post(userEndpoints.registrationUser, body))
     await processLoginResult(store, customer)
     $bus.$emit('user-after-loggedin', customer)
     store.dispatch('user/bindClientToCity')
@@ -183,7 +183,7 @@ export async function authorization(store: Store, userToken: string) {
   try {
     const headers = { Authorization: `Bearer ${userToken}` }
     const body = { userToken, quoteId: readCartToken() }
-    const customer = settleCustomer(await getTaskClient().post(users.authorization, body, { headers }))
+    const customer = normalizeCustomer(await getTaskClient().post(users.authorization, body, { headers }))
     await processLoginResult(store, { ...customer, extension_attributes: { login_token: userToken } })
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при авторизации', 'authorization')

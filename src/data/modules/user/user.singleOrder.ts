@@ -1,6 +1,6 @@
 import type { SentList } from '../../answers/listOf'
-import { settleReorder, settleTracking } from '../../answers/settleOrders'
-import type { Sent } from '../../answers/settler'
+import { normalizeReorder, normalizeTracking } from '../../answers/normalizeOrders'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { sentOnce } from '../../clients/sentOnce'
@@ -14,7 +14,7 @@ import { logUserError } from './logUserError'
 export async function getOrderTrackingInfo(_: Store, { incrementId = '' }: { incrementId?: string }) {
   try {
     const path = userEndpoints.getOrderTrackingInfo.replace(':incrementId', encodeURIComponent(incrementId))
-    return settleTracking(await getTaskClient().get(path))
+    return normalizeTracking(await getTaskClient().get(path))
   } catch (failure) {
     throw logUserError(failure, 'Ошибка при получении трэкинга заказа', 'getOrderTrackingInfo')
   }
@@ -58,7 +58,7 @@ export async function createReOrder(
     const before = await countPieces()
     const path = bxUser.create_reorder_endpoint.replace(':orderId', encodeURIComponent(orderId))
     const sent = getTaskClient().get<SentList<Sent<ReorderResult>>>(path, { headers: { 'Cache-Control': true } })
-    const result = settleReorder(await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined)))
+    const result = normalizeReorder(await sentOnce(sent, async () => ((await countPieces()) > before ? [] : undefined)))
     // The goods are there, even if the cart can't be shown yet.
     if (result.length) await dispatch('basket/fetchItems', {}).catch(() => {})
     return result[0] ?? null

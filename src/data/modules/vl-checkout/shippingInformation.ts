@@ -1,6 +1,6 @@
 import { newestOnly } from '@/core/newestOnly'
-import type { Sent } from '../../answers/settler'
-import { settleShippingReply } from '../../answers/settleShippingReply'
+import type { Sent } from '../../answers/normalizer'
+import { normalizeShippingReply } from '../../answers/normalizeShippingReply'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
@@ -69,7 +69,7 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
   commit('vl-checkout//SET_KNOWN_SHIPPING', '')
   try {
     const sent = await getTaskClient().post<Sent<ShippingInformationReply>>(path, body)
-    const reply = sent ? settleShippingReply(sent) : null
+    const reply = sent ? normalizeShippingReply(sent) : null
     if (reply && isNewest()) commit('vl-checkout//SET_KNOWN_SHIPPING', JSON.stringify(body))
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)
     return reply

@@ -1,8 +1,8 @@
 import { perfMarkStart } from '@/analytics/trackers'
 import { newestOnly } from '@/core/newestOnly'
-import { settleChosenCart, settleSetProducts } from '../../answers/settleChosenCart'
-import { settleEstimates } from '../../answers/settleEstimates'
-import type { Sent } from '../../answers/settler'
+import { normalizeChosenCart, normalizeSetProducts } from '../../answers/normalizeChosenCart'
+import { normalizeEstimates } from '../../answers/normalizeEstimates'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
 import type {
@@ -36,7 +36,7 @@ export async function setChosenProducts(store: Store, products: ChosenProducts):
     const options = { headers: { 'callback-version': 'v1' } }
     const reply = await getTaskClient().post<Sent<SetProductsResult>>(checkoutEndpoints.setProducts, products, options)
     if (!reply) return { splitError: 'Ошибка при переходе к оформлению. Попробуйте попытку позже' }
-    return settleSetProducts(reply)
+    return normalizeSetProducts(reply)
   })
 }
 
@@ -48,7 +48,7 @@ export async function updateCartWithChild(store: Store) {
   const data = { cartId: cart.quote_id }
   await runCheckoutCall(store, { prefix, tag: 'updateCartWithChild', data, tellsOfChange: true }, async () => {
     const isNewest = newestOnly(store.state, 'split cart')
-    const split = settleChosenCart(await getTaskClient().get(checkoutEndpoints.splitCart(cart.quote_id)))
+    const split = normalizeChosenCart(await getTaskClient().get(checkoutEndpoints.splitCart(cart.quote_id)))
     const isOrdered = store.getters['vl-checkout/isCartOrdered'] // the storefront's cart doesn't say so
     if (!split.quote_id || !isNewest() || isOrdered) return
     const { checkoutWarningMessages } = cart // the cart's page has set them
@@ -90,7 +90,7 @@ export async function loadShippingMethods(
       headers,
       isRepeatable: true,
     })
-    if (isNewest()) keepEstimates(store, settleEstimates(reply))
+    if (isNewest()) keepEstimates(store, normalizeEstimates(reply))
   })
 }
 

@@ -2,8 +2,8 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { atMost } from '@/core/atMost'
 import { failureText } from '@/core/failureText'
 import type { SentList } from '../../answers/listOf'
-import { settleCreatedOrders } from '../../answers/settleCreatedOrders'
-import type { Sent } from '../../answers/settler'
+import { normalizeCreatedOrders } from '../../answers/normalizeCreatedOrders'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { readGaCookie } from '../../clients/readGaCookie'
@@ -133,7 +133,7 @@ async function placeOnce(store: Store) {
         if (stage === 'refused' && !wasSentHere) forgetSentHere() // another tab may have ordered the same
         throw failure
       })
-    await acceptOrders(store, settleCreatedOrders(reply))
+    await acceptOrders(store, normalizeCreatedOrders(reply))
   } catch (failure) {
     const data = { cartId, orderPlaceData }
     logCheckoutError(store, failure, { prefix: 'Ошибка при создании заказа', tag: 'placeOrder', data })

@@ -1,8 +1,8 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { newestOnly } from '@/core/newestOnly'
-import type { Sent } from '../../answers/settler'
-import { settleTotals } from '../../answers/settleTotals'
+import type { Sent } from '../../answers/normalizer'
+import { normalizeTotals } from '../../answers/normalizeTotals'
 import { getTaskClient } from '../../clients/client'
 import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
 import type { CheckoutTotals } from '../../records/checkout'
@@ -45,7 +45,7 @@ export async function getTotalsInformation(store: Store) {
   await runCheckoutCall(store, call, async () => {
     let totals: CheckoutTotals | null = null
     try {
-      totals = settleTotals(await getTaskClient().get(checkoutEndpoints.totals(cartId)))
+      totals = normalizeTotals(await getTaskClient().get(checkoutEndpoints.totals(cartId)))
     } finally {
       if (isNewest()) await dispatch('vl-checkout/setCheckoutTotals', totals)
     }
@@ -100,7 +100,7 @@ export async function setPaymentInformation(store: Store) {
       body,
     )
     const totals = await answer.then(
-      reply => reply?.totals && settleTotals(reply.totals),
+      reply => reply?.totals && normalizeTotals(reply.totals),
       () => undefined,
     )
     // An answer may lack another change made at the same time, and never says what each of several shipments costs.

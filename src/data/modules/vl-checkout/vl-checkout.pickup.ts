@@ -1,7 +1,7 @@
 import { newestOnly } from '@/core/newestOnly'
-import { settleEstimates } from '../../answers/settleEstimates'
-import { settlePickupPoints } from '../../answers/settlePickupPoints'
-import type { Sent } from '../../answers/settler'
+import { normalizeEstimates } from '../../answers/normalizeEstimates'
+import { normalizePickupPoints } from '../../answers/normalizePickupPoints'
+import type { Sent } from '../../answers/normalizer'
 import { getTaskClient } from '../../clients/client'
 import { isRefusal } from '../../clients/isAnswerLost'
 import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
@@ -32,7 +32,7 @@ export async function loadPickupPointsInfo(store: Store, { city = 'Москва'
           isRepeatable: true,
         })
         if (!reply) throw new Error('Ошибка при загрузке пунктов самовывоза')
-        const { stocks, error_message } = settlePickupPoints(reply)
+        const { stocks, error_message } = normalizePickupPoints(reply)
         commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_BY_CITY', { city, pickupPoints: stocks })
         if (isNewest()) commit('vl-checkout/vl-checkout/SET_PICKUP_POINTS_MESSAGE', error_message)
       },
@@ -58,7 +58,7 @@ export async function preSelectPickupPoint({ state, commit, dispatch }: Store, p
 }
 
 const estimateFor = async (point: PickupPoint, cartId: number) =>
-  settleEstimates(
+  normalizeEstimates(
     await getTaskClient().post(
       checkoutEndpoints.estimateMethods,
       { address: buildPickupAddress(point), cartId },
