@@ -36,7 +36,7 @@ const test = base.extend('visit', ({ openRendered }) => async (props: object, op
 test.for([
   ['slides of their own width', { slide: '150px', slides: 12, arrows: true, bullets: true }, 0],
   ['three in view', { options: { slidesPerView: 3, spaceBetween: 10 }, slides: 7 }, 0],
-  ['by window width, looping', { options: one, wideSize: { slidesPerView: 2, spaceBetween: 1 } }, 0],
+  ['by window width, looping', { options: one, breakpoints: { 768: { slidesPerView: 2, spaceBetween: 1 } } }, 0],
   ['two of five, centred', { options: { slidesPerView: 5, spaceBetween: 10 }, slides: 2, centre: true }, 303],
   ['two of their own width, centred', { slide: '200px', gap: '8px', slides: 2, centre: true }, 296],
   ['too many to centre', { slide: '200px', slides: 12, centre: true }, 0],
@@ -55,7 +55,7 @@ test.for([
 })
 
 test('the window width decides how many slides are in view, and the slide stays', async ({ visit }) => {
-  const page = await visit({ options: one, wideSize: { slidesPerView: 2, spaceBetween: 1 }, slides: 3 })
+  const page = await visit({ options: one, breakpoints: { 768: { slidesPerView: 2, spaceBetween: 1 } }, slides: 3 })
   await page.call('scrollToSlide', 2, 0)
   expect(await page.shown()).toBe('20')
   await page.setViewportSize({ width: 767, height: 800 })

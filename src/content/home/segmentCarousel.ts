@@ -3,7 +3,7 @@ import type { HomepageSegment } from '@/data/records/content'
 /** The options of a row of tiles that moves by itself. */
 export const segmentOptions = (onPhone: number, onDesktop: number) => ({
   customCarouselOption: { slidesPerView: onPhone, spaceBetween: 10, speed: 900, autoplay: { delay: 7000 } },
-  wideSize: { slidesPerView: onDesktop },
+  customBreakpoints: { 768: { slidesPerView: onDesktop } },
 })
 
 /** The key of a segment's carousel, unique on the page. */
