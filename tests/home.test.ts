@@ -57,6 +57,15 @@ test('the page comes whole, also without scripts, and another audience keeps its
   await heading(page, 'Любимое').waitFor()
 })
 
+test('a press on an arrow is the arrow’s before anything moves the slides', async ({ openPage }) => {
+  const page = await openPage('/', { cookies: { homepageVariant: 'female' }, javaScriptEnabled: false })
+  const takesPress = (arrow: Element) => {
+    const { x, y } = arrow.getBoundingClientRect()
+    return arrow === document.elementFromPoint(x + 20, y + 20)
+  }
+  expect(await page.locator('.main-slider .carousel-button-next').evaluate(takesPress)).toBe(true)
+})
+
 test('the strip counts down also while nobody touches the page', async ({ openPage }) => {
   const page = await openPage('/', { cookies: { homepageVariant: 'female' }, width: 390 })
   const strip = () => page.locator('.home-strip').textContent()
