@@ -88,3 +88,12 @@ test('nothing that stays below the cart’s header covers what has the focus', a
     await page.keyboard.press('Shift+Tab')
   }
 })
+
+test('the home page’s strip covers nothing that has the focus', async ({ openPage }) => {
+  const page = await openPage('/', { cookies })
+  const link = page.locator('.product-segment a').first()
+  const { y, height } = (await page.locator('.home-strip').boundingBox())!
+  await link.evaluate((link, y) => scrollBy(0, link.getBoundingClientRect().y - y), y + 5)
+  await link.focus()
+  expect((await link.boundingBox())!.y).toBeGreaterThan(y + height - 1)
+})
