@@ -157,12 +157,15 @@ export function totalsOf(call: Call, quote: Quote) {
 
 /**
  * The quote as the checkout shows it, with its shipments when there are several. What the chosen shop lacks stays in
- * the list, for the customer to see, but isn't counted.
+ * the list, for the customer to see, but isn't counted, and has no part of a coupon.
  */
 export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
   const { shop, cityId } = call
   const lines = handedOver(call, quote).map((line, index) => (line.qty ? line : quote.lines[index]))
-  const items = priceLines(call, quote, lines)
+  const ordered = priceQuote(call, quote)
+  const items = priceLines(call, { ...quote, coupon: '' }, lines).map(
+    line => ordered.find(({ item_id }) => item_id === line.item_id) ?? line,
+  )
   const warehouses = warehousesOf(items)
   const shipments = shipmentsOf(call, quote)
   return {
@@ -171,7 +174,7 @@ export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
       { findSize: id => findSize(shop, id), cityId },
     ),
     items,
-    items_qty: countPieces(priceQuote(call, quote)),
+    items_qty: countPieces(ordered),
     totals: totalsOf(call, quote),
     child_quotes: quote.shipmentIds.map((quote_id, place) => ({
       quote_id,

@@ -28,20 +28,37 @@ async function openCheckout(sizeIds: number[], coupon_code = '') {
 const pointAddress = (code: string) => ({ custom_attributes: [{ attribute_code: 'terminal_id', value: code }] })
 const courierAddress = { customerAddressId: kazan.id, customAttributes: [] }
 
+/** What the second shop of Moscow has, or lacks: it gets nothing from the warehouse. */
+function findFor(isThere: boolean, fits: (price: number) => boolean) {
+  for (const { record, sizes } of getProducts()) {
+    const price = record.price_rule!
+    const size = sizes.find(({ inWarehouse, inShops }) => inWarehouse > 1 && inShops.includes('VL102') === isThere)
+    if (size && fits(price)) return { id: size.id, price }
+  }
+  throw new Error('No such size')
+}
+
 test('a coupon that no longer fits goes, and the checkout with it goes on', async () => {
-  // The second shop of a city gets nothing from the warehouse.
-  const isThere = ({ inShops, inWarehouse }: { inShops: string[]; inWarehouse: number }) =>
-    inWarehouse > 0 && inShops.includes('VL102')
-  const sizes = getProducts().flatMap(({ record, sizes }) =>
-    sizes.filter(({ inWarehouse }) => inWarehouse > 1).map(size => ({ ...size, price: record.price_rule! })),
+  const things = [findFor(true, price => price < 9000), findFor(false, price => price > 9000)]
+  const { ask, quote_id, send } = await openCheckout(
+    things.map(({ id }) => id),
+    'MINUS1000',
   )
-  const there = sizes.find(size => isThere(size) && size.price < 9000)!
-  const elsewhere = sizes.find(size => !isThere(size) && size.price > 9000)!
-  const { ask, quote_id, send } = await openCheckout([there.id, elsewhere.id], 'MINUS1000')
   const getCoupon = async () => (await ask<CartTotals>(`${base}/totals/${quote_id}`)).coupon_code
   expect(await getCoupon()).toBe('MINUS1000')
   await send(pointAddress('VL102'))
   expect(await getCoupon()).toBeUndefined()
+})
+
+test('a coupon takes its whole sum off what the shop has', async () => {
+  const things = [findFor(true, price => price > 11_000), findFor(false, () => true)]
+  const { ask, quote_id, send } = await openCheckout(
+    things.map(({ id }) => id),
+    'MINUS1000',
+  )
+  await send(pointAddress('VL102'))
+  const { items } = await ask<CartData>(`/api/ext/bx-user/get/monocart/${quote_id}/split-cart`)
+  expect(items.map(line => line.row_total_with_discount)).toEqual([things[0].price - 1000, things[1].price])
 })
 
 test('the hours that are offered for an address can be had there, on days to come, and not for pickup', async () => {
