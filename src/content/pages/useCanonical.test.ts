@@ -6,6 +6,7 @@ test.for([
   ['/kazan/about', '/about'],
   ['/About', '/about'],
   ['/about/markirovka-pwa', '/about/markirovka'],
+  ['/guarantee-pwa', '/guarantee'],
   ['/shops/vl102', '/shops/VL102'],
   ['/lookbook-limited-edition', '/lookbook-limited-edition'],
 ])('search engines know %s as %s', async ([path, address]) => {
