@@ -1,4 +1,5 @@
 import { openApp } from '@tests/openApp'
+import { signInFirst } from '@tests/signInFirst'
 import { DOMWrapper, flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { buildConfig } from '@/core/config'
@@ -106,6 +107,17 @@ test('"show more" that fails leaves nothing out; lists that do not load say so',
   await expect.poll(() => page.find('[role=alert]').exists()).toBe(true)
   await press('Попробовать')
   await expect.poll(() => page.text()).toContain('Вы ещё не оставляли отзывов')
+})
+
+test('no number shows before it is known', async () => {
+  const app = await openApp({ path: '/shops' })
+  await signInFirst(app)
+  await app.store.need('reviews')
+  await app.storefront.addFault({ path: lists, do: 'delay', ms: 200 })
+  const page = app.mount(MyReviews)
+  let first = ''
+  await expect.poll(() => (first = page.get('[role=tab]').text())).toMatch(/\d/)
+  expect(first).not.toBe('Ожидают отзыва 0')
 })
 
 test.for([

@@ -35,10 +35,13 @@ export function useMyReviews() {
     loadForm().catch(() => {})
   }
 
+  /** Both numbers of entries are there. */
+  const isCounted = ref(false)
   const { isLoading, isFailed, load } = useLoad(async () => {
-    // The other tab shows its number of entries, too.
+    // The other tab shows its number, too.
     if (isEmpty.value) await dispatch('reviews/getReviewedProducts', { page: 1, pageSize })
     await loadList()
+    isCounted.value = true
   })
 
   const isLoadingMore = ref(false)
@@ -80,6 +83,7 @@ export function useMyReviews() {
     list,
     count,
     isEmpty,
+    isCounted,
     isLoading,
     isFailed,
     isLoadingMore,
