@@ -5,15 +5,18 @@ import MyLoyaltyProgram from './MyLoyaltyProgram.vue'
 
 const call = '/api/user/join-loyalty-program'
 
-async function openPage(customer = {}) {
+async function openProgram(customer: object) {
   const opened = await openApp({ path: '/shops' })
   const { token } = await opened.storefront.signIn(customer)
   localStorage.setItem('shop/user/current-token', token)
   await opened.store.dispatch('user/startSession')
   await opened.store.need('bonuses')
-  const page = opened.mount(MyLoyaltyProgram)
-  await expect.poll(() => page.find('form').exists()).toBe(true)
-  return { ...opened, page }
+  return { ...opened, page: opened.mount(MyLoyaltyProgram) }
+}
+async function openPage(customer = {}) {
+  const opened = await openProgram(customer)
+  await expect.poll(() => opened.page.find('form').exists()).toBe(true)
+  return opened
 }
 
 test('who joins says gender and birthday first', async () => {
@@ -60,4 +63,14 @@ test('who has joined reads of no failure while the discount loads', async () => 
   await expect.poll(() => page.find('form').exists()).toBe(false)
   expect(page.text()).not.toContain('не загрузились')
   await expect.poll(() => page.text()).toContain('Ваша скидка')
+})
+
+test('a member’s bonuses are not called 0 while they load', async () => {
+  const { page } = await openProgram({
+    loyalty_program: { status: 1 },
+    custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'c-1' }],
+    bonuses: 123,
+  })
+  await expect.poll(() => page.find('.balance[aria-busy=false]').exists()).toBe(true)
+  expect(page.get('.balance').text()).toMatch(/^123/)
 })
