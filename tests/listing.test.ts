@@ -102,11 +102,11 @@ test('of quick taps the last one counts, also while the code of listings is load
 })
 
 test.for([
-  ['/catalog/zhenskaya-odezhda', 390, 'banners among the products'],
-  ['/catalog/detskaya-odezhda', 1280, 'a banner above them'],
-  [`${dresses}/cvet-chernyy`, 768, 'a title that fills its line'],
-] as const)('nothing moves while the next listing loads: %s at %i px, with %s', async ([path, width], { openPage }) => {
-  const page = await openPage(path, { width })
+  ['/catalog/zhenskaya-odezhda', 'banners among the products', devices['Pixel 7']],
+  ['/catalog/detskaya-odezhda', 'a banner above them', { width: 1280 }],
+  [`${dresses}/cvet-chernyy`, 'a title that fills its line', { width: 768 }],
+] as const)('nothing moves while the next listing loads: %s, with %s', async ([path, , device], { openPage }) => {
+  const page = await openPage(path, device)
   const places = () =>
     page
       .locator('[data-testid^=product-tile-], #footer')
