@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core'
 import { expect } from 'vitest'
-import { test } from './browserTest'
+import { test, untilAlive } from './browserTest'
 import { builtFile } from './builtFile'
 
 /** Opens a page as a link inside the shop does. */
@@ -87,3 +87,14 @@ test.for([
     await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
   },
 )
+
+test('"back" after a reload finds the place on the home page', async ({ openPage }) => {
+  const page = await openPage('/', { width: 390, cookies: { homepageVariant: 'female' } })
+  await page.locator('#footer').scrollIntoViewIfNeeded()
+  const place = await page.evaluate(() => scrollY)
+  await follow(page, '/product/sample-plain')
+  await page.reload()
+  await untilAlive(page)
+  await page.goBack()
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(place)
+})

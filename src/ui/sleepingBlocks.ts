@@ -42,7 +42,12 @@ export const whenTouched = <Block extends Component>(load: Load<Block>) => sleep
 export const mainPart = <Block extends Component>(load: Load<Block>) => sleeping(load, wakeNext)
 
 /** One of several blocks of such a part, whose script comes with it: each wakes in a task of its own. */
-export const inOwnTask = <Block extends Component>(block: Block) => sleeping(async () => ({ default: block }), wakeNext)
+export function inOwnTask<Block extends Component>(block: Block) {
+  const part = sleeping(async () => ({ default: block }), wakeNext)
+  // Ready from the start: a page that opens by "back" has its full height at once.
+  if (!isServer) void loadBlock(part)
+  return part
+}
 
 let endSleep: () => void
 const sleepEnds = new Promise<void>(resolve => {
