@@ -1,5 +1,6 @@
 import type { ApplyBonusInfo } from '../modules/bonuses/bonuses'
 import type { BonusHistoryEntry, BonusHistoryProductLine, UserBonusInfo } from '../records/bonuses'
+import type { CalculatedPriceByBonuses } from '../records/product'
 import { flagIfAny } from './flagOf'
 import { ifSent } from './ifSent'
 import { listWith } from './listOf'
@@ -15,6 +16,13 @@ export const normalizeBalance = normalizer<Partial<UserBonusInfo>>({
   maxSum: numberIfAny,
   isBonusHistoryActive: flagIfAny,
   balance_by_type: ifSent(listWith(normalizer<UserBonusInfo['balance_by_type'][number]>({ amount: numberOf }))),
+})
+
+/** Without both sums, the answer tells no price. */
+export const normalizeCalculatedPrice = normalizer<Partial<CalculatedPriceByBonuses>>({
+  price: numberIfAny,
+  amount: numberIfAny,
+  price_after_bonuses: numberIfAny,
 })
 
 export const normalizeBonusHistory = listWith(

@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { normalizeCalculatedPrice } from '../../answers/normalizeBonuses'
 import { numberOf } from '../../answers/numberOf'
 import { getTaskClient } from '../../clients/client'
 import { bonuses } from '../../endpoints/bonuses'
@@ -41,16 +42,17 @@ export async function loadBonusInfoByProduct({ state, getters, commit }: Store, 
 export async function fetchPriceToPayWithBonus(
   { state }: Store,
   { idmfc, price, basePrice }: PricedProduct & { basePrice?: number },
-): Promise<CalculatedPriceByBonuses | null> {
+): Promise<Partial<CalculatedPriceByBonuses>> {
   const clientId = getClientId(state)
   // Who is not in the programme, or has only just registered, has no bonuses to pay with.
   if (!state.bonuses!.isBonusesAvailable || !clientId) return { idmfc, price, amount: 0, price_after_bonuses: price }
   try {
-    return await getTaskClient().post<CalculatedPriceByBonuses | null>(
+    const answer = await getTaskClient().post<Partial<CalculatedPriceByBonuses> | null>(
       '/api/ext/bx-bonuses/get-pay-calc-by-product',
       { idmfc, price, basePrice },
       { headers: headersFor(clientId), isRepeatable: true },
     )
+    return normalizeCalculatedPrice(answer)
   } catch (failure) {
     const prefix = 'Ошибка загрузки цены к оплате с учетом бонусов'
     throw logBonusesError(failure, prefix, 'fetchPriceToPayWithBonus', state)

@@ -1,6 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
 import { normalizeSegmentDiscount } from '../../answers/normalizeDiscounts'
-import { numberIfAny } from '../../answers/numberOf'
 import { getTaskClient } from '../../clients/client'
 import { bxProduct } from '../../endpoints/productEndpoints'
 import { logFailure } from '../../log/logFailure'
@@ -53,9 +52,9 @@ export async function fetchPriceToPayForCurrentProduct({ state, getters, commit,
   const known = state.product.calculatedFinallyPriceProductByBonuses
   if (known?.idmfc === idmfc && known.price === price) return
   try {
-    const answer = await dispatch('bonuses/fetchPriceToPayWithBonus', { idmfc, price, basePrice })
-    const [amount, price_after_bonuses] = [answer?.amount, answer?.price_after_bonuses].map(numberIfAny)
-    if (typeof amount !== 'number' || typeof price_after_bonuses !== 'number') {
+    const question = { idmfc, price, basePrice }
+    const { amount, price_after_bonuses } = await dispatch('bonuses/fetchPriceToPayWithBonus', question)
+    if (amount === undefined || price_after_bonuses === undefined) {
       throw new Error('Invalid prices by fetchPriceToPayWithBonus')
     }
     if (!isNewest()) return
