@@ -77,6 +77,7 @@ export async function startStorefront({
     const name = /^\/~([^/?]*)/.exec(request.originalUrl)?.[1] ?? ''
     if (!shops.has(name)) shops.set(name, new Shop(print, speaksOtherwise))
     request.shop = shops.get(name)!
+    reply.header('date', new Date(request.shop.now()).toUTCString())
   })
 
   server.addHook('preHandler', async (request, reply) => {

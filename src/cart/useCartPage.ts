@@ -7,6 +7,7 @@ import { forgetSisterShop } from '@/data/sisterShopVisit'
 import { type Store, useStore } from '@/data/store'
 import { firstInteraction } from '@/ui/firstInteraction'
 import { useLoad } from '@/ui/useLoad'
+import { whenShownAgain } from '@/ui/whenShownAgain'
 
 const splitEvents: Record<string, string> = {
   default: 'warningOnCartSplitOrder',
@@ -73,16 +74,14 @@ export function useCartPage() {
       load()
     },
   )
-  /** Another tab may have changed or ordered the cart. */
-  function followOtherTabs() {
-    if (document.hidden || !isCartInited.value || state.basket.buttonsDisabled) return
-    dispatch('basket/fetchItems', { needLoader: false })
-  }
+  // Another tab may have changed or ordered the cart.
+  whenShownAgain(() => {
+    if (isCartInited.value && !state.basket.buttonsDisabled) dispatch('basket/fetchItems', { needLoader: false })
+  })
   /** If the cart has lines, `useGoToCheckout` loads it after a sign-in. */
   const loadOwnCart = () => lines.value.length || load()
   onMounted(() => {
     $bus.$on('user-after-loggedin', loadOwnCart)
-    document.addEventListener('visibilitychange', followOtherTabs)
     appMetrica().reportEvent({ name: 'CartView' })
     load()
     // An order that got no answer may still take these lines.
@@ -95,7 +94,6 @@ export function useCartPage() {
   })
   onBeforeUnmount(() => {
     $bus.$off('user-after-loggedin', loadOwnCart)
-    document.removeEventListener('visibilitychange', followOtherTabs)
     forgetSisterShop()
   })
   return { lines, isCartInited, isFailed, isLoading, load }

@@ -1,5 +1,6 @@
 import { onMounted } from 'vue'
 import { isServer } from '@/core/application'
+import { shopTime } from '@/core/shopTime'
 import { useStore } from '@/data/store'
 import { isHydrating } from './isHydrating'
 
@@ -13,5 +14,5 @@ export function useClock() {
   onMounted(() => {
     isServersTime = false
   })
-  return () => (isServersTime ? state.renderedAt : Date.now())
+  return () => (isServersTime ? state.renderedAt : shopTime())
 }

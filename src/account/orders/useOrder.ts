@@ -1,9 +1,10 @@
-import { computed, onScopeDispose, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { failureText } from '@/core/failureText'
 import { loadOrder } from '@/data/modules/user/loadOrder'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
+import { whenShownAgain } from '@/ui/whenShownAgain'
 
 /** One order of the customer, with its way as the carrier reports it. */
 export function useOrder(orderId: string) {
@@ -38,9 +39,7 @@ export function useOrder(orderId: string) {
   })
   load()
   // The order may have been paid or changed in another tab, or on the bank's page.
-  const refresh = () => void (document.visibilityState === 'visible' && order.value && load())
-  document.addEventListener('visibilitychange', refresh)
-  onScopeDispose(() => document.removeEventListener('visibilitychange', refresh))
+  whenShownAgain(() => order.value && load())
 
   return {
     order,

@@ -1,6 +1,7 @@
 import { getApplication } from '@/core/application'
 import { failureText } from '@/core/failureText'
 import { safeJsonParse } from '@/core/safeJsonParse'
+import { learnShopTime } from '@/core/shopTime'
 import { type Call, defaultRequestTimeout, getCallUrl, timeoutMessage } from './call'
 import { chooseMessage, type Envelope, hasError, readFailure } from './chooseMessage'
 import type { ApiError } from './client'
@@ -92,6 +93,7 @@ async function ask(address: string, request: RequestInit): Promise<WebResponse> 
     const response = await fetch(address, request)
     const text = await response.text()
     const { status, ok, headers, url } = response
+    if (request.method !== 'GET') learnShopTime(headers.get('date') ?? '')
     return { status, ok, headers, url, data: safeJsonParse(text) ?? text }
   } catch {
     throw request.signal?.aborted ? request.signal.reason : new Error('Network Error')

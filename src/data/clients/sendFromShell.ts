@@ -1,6 +1,7 @@
 import type { HttpResponse } from '@capacitor/core'
 import { getStore } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { learnShopTime } from '@/core/shopTime'
 import { http } from '@/native/http'
 import { type Call, defaultRequestTimeout, getCallUrl, timeoutMessage } from './call'
 import { chooseMessage, type Envelope, hasError } from './chooseMessage'
@@ -79,6 +80,8 @@ async function ask(call: Call, clientName: string) {
     retryLimit: call.isRepeatable ? retry.limit : 0,
     retryDelay: retry.delay,
   })
+  const { Date: date, date: sameDate } = response.headers
+  if (call.method !== 'GET') learnShopTime(date ?? sameDate)
   checkVaritiBlock(response, clientName)
   return response
 }
