@@ -1,4 +1,5 @@
 import type { Customer } from '@/data/records/customer'
+import { moscowTime } from '../moscowTime'
 import type { Shop } from '../Shop'
 
 /** A customer's record, which the app gets, with what only the storefront knows. */
@@ -47,7 +48,7 @@ const newCustomers = (): StoredCustomer[] => [
 export type CustomerData = Partial<Customer> & { phone: string }
 
 function createCustomer(id: number, { phone, custom_attributes = [], ...data }: CustomerData, password: string) {
-  const now = new Date().toISOString().slice(0, 19).replace('T', ' ')
+  const now = moscowTime(Date.now())
   const attributes = {
     ...(phone && { phone: `7${toPhone(phone)}` }),
     is_email_confirmed: '1',

@@ -2,6 +2,7 @@ import type { PushNotification } from '@/data/modules/push-notifications'
 import { type Answers, type Call, Refusal } from '../answers'
 import { customerOf } from '../customers/customerOf'
 import { readmeCustomerId, type StoredCustomer } from '../customers/customers'
+import { moscowTime } from '../moscowTime'
 import type { Shop } from '../Shop'
 
 interface Device {
@@ -26,7 +27,7 @@ const newPushes = (): SentPush[] => []
 export const getPushes = (shop: Shop) => shop.keep(newPushes)
 export function sendPush(shop: Shop, push: Omit<SentPush, 'id'>) {
   const id = shop.newId()
-  getPushes(shop).unshift({ id, sent_at: new Date(shop.now()).toISOString().slice(0, 19).replace('T', ' '), ...push })
+  getPushes(shop).unshift({ id, sent_at: moscowTime(shop.now()), ...push })
   shop.keep(newClosedPushes).delete(push.customerId)
   return id
 }
