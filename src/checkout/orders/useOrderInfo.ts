@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { moscowTime } from '@/core/moscowTime'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
@@ -30,7 +31,7 @@ export function useOrderInfo(order: () => Order) {
   const shippingDate = computed(() => {
     const { customer_delivery_date: date, customer_delivery_time: time } = currentCreatedOrder.value ?? order()
     if (date && time) return `${dayTitle(date)} в промежутке: ${time}`
-    return formatDeliveryDateRange(currentEstimate.value?.extension_attributes)
+    return formatDeliveryDateRange(currentEstimate.value?.extension_attributes, moscowTime(order().created_at))
   })
 
   /** Without the line for the delivery, which shows elsewhere. */
