@@ -18,6 +18,7 @@ test.for<[Partial<BonusHistoryEntry>, string]>([
   [{ bonus_total: -200 }, 'Списаны 15 марта 2024'],
   [{ bonus_total_na: 300 }, 'Будут начислены после получения заказа'],
   [{ bonus_total_na: -300, order_status: 'refused' }, 'Списаны 15 марта 2024'],
+  [{ bonus_total: -300, order_status: 'canceled' }, 'Списаны 15 марта 2024'],
   [{ bonus_total: 300, order_status: 'canceled' }, 'Начислены 15 марта 2024'],
   [{ bonus_total: 150, date: 'soon' }, ''],
   [{ bonus_total: 150, date: '' }, ''],

@@ -1,14 +1,10 @@
+import { moscowTime } from '@/core/moscowTime'
+import { shopTime } from '@/core/shopTime'
 import type { BonusHistoryEntry } from '@/data/records/bonuses'
 import { bonusDateOrNothing } from './bonusDateOrNothing'
 
-/** The storefront's times are those of Moscow. */
-const isPast = (time: string, now: number) => {
-  const [day, clock = '00:00:00'] = time.split(' ')
-  return Date.parse(`${day}T${clock}+03:00`) < now
-}
-
 /** What the page shows of an entry of the bonus history. */
-export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
+export function bonusOrder(entry: BonusHistoryEntry, now = shopTime()) {
   const { bonus_total, bonus_total_na, order_status, products, bonus_percent } = entry
   const isDebit = bonus_total < 0
   const isCancel = bonus_total_na < 0
@@ -19,8 +15,8 @@ export function bonusOrder(entry: BonusHistoryEntry, now = Date.now()) {
 
   function finalBonusStatus() {
     if (!day) return ''
-    if (isCancelOrder) return `${isCancel ? 'Списаны' : 'Начислены'} ${day}`
-    const isEventAlreadyHappened = isPast(time, now)
+    if (isCancelOrder) return `${isDebitOrder ? 'Списаны' : 'Начислены'} ${day}`
+    const isEventAlreadyHappened = moscowTime(time) < now
     if (bonus_total && isEventAlreadyHappened) return `${isDebit ? 'Списаны' : 'Активированы'} ${day}`
     if (bonus_total_na && isEventAlreadyHappened) {
       return isCancel ? `Списаны ${day}` : 'Будут начислены после получения заказа'
