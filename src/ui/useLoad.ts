@@ -4,7 +4,8 @@ import { newestOnly } from '@/core/newestOnly'
 /**
  * For a block that loads data of its own, once it is mounted or comes near. `load` asks, also for another try: only the
  * newest question counts. Show `LoadFailure` while `isFailed`. `data` is the last answer, and `tell` is given the
- * failures.
+ * failures. `refresh` asks again for what shows already: it stays until the new answer is there, also if that never
+ * comes.
  */
 export function useLoad<Data>(ask: () => Promise<Data>, tell?: (failure: unknown) => unknown) {
   const data = shallowRef<Data>()
@@ -28,5 +29,13 @@ export function useLoad<Data>(ask: () => Promise<Data>, tell?: (failure: unknown
       if (isNewest()) isLoading.value = false
     }
   }
-  return { data, isLoading, isFailed, load }
+
+  async function refresh() {
+    if (isLoading.value) return
+    if (isFailed.value) return load()
+    const isNewest = newestOnly(data, 'load')
+    const answer = await ask().catch(() => data.value)
+    if (isNewest()) data.value = answer
+  }
+  return { data, isLoading, isFailed, load, refresh }
 }

@@ -83,6 +83,23 @@ test('the tab counts anew when orders have gone on', async () => {
   await expect.poll(() => list.get('[role=tab]').text()).toBe('Текущие заказы (6)')
 })
 
+test('who comes back to the tab finds the orders as they are now; the old ones stay until then', async () => {
+  const { storefront, drawList } = await openList('?filter=all_orders')
+  const list = drawList()
+  const first = () => list.get('[data-testid^=order-history-card-]').text()
+  await expect.poll(() => list.text()).toContain('Ждём оплату')
+  await storefront.passMinutes(60)
+  await storefront.addFault({ path, do: 'fail', status: 400, times: 1 })
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+  const asked = (await storefront.getCalls(path)).length
+  comeBack()
+  await expect.poll(async () => (await storefront.getCalls(path)).length).toBe(asked + 1)
+  comeBack()
+  expect(first()).toContain('Ждём оплату')
+  await expect.poll(first).toContain('Отменён')
+  await expect.poll(() => list.get('[role=tab]').text()).toBe('Текущие заказы (6)')
+})
+
 test('purchases in shops show what was bought, named readably', async () => {
   const { drawList } = await openList('?filter=items_from_stock')
   const list = drawList()

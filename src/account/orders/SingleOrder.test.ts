@@ -68,30 +68,29 @@ test('an order that has been paid in another tab loses its button', async () => 
 })
 
 test.for([
-  [true, 'Оплата прошла успешно.'],
-  [false, 'Произошла ошибка во время оплаты.'],
-] as const)(
-  'who closes the bank’s window in the phone app learns whether the order is paid: %s',
-  async ([isPaid, message]) => {
-    const { storefront, draw, told, store } = await openOrder(150, 'android')
-    const addEventListener = vi.fn()
-    const open = vi.fn(() => {
-      // The pages after the payment show this order.
-      expect(checkoutOf(store.state).createdOrder.increment_id).toBe('VL00000150')
-      return { addEventListener, removeEventListener: vi.fn(), close: vi.fn() }
-    })
-    Object.assign(window, { cordova: { InAppBrowser: { open } } })
-    onTestFinished(() => void Reflect.deleteProperty(window, 'cordova'))
-    const { page, press } = draw()
-    await press('Оплатить заказ')
-    const findExit = () => addEventListener.mock.calls.find(([event]) => event === 'exit')
-    await expect.poll(findExit).toBeDefined()
-    if (isPaid) await storefront.payOrder(150)
-    findExit()![1]()
-    await expect.poll(told).toEqual([message])
-    await expect.poll(() => page.text().includes('Оплатить заказ')).toBe(!isPaid)
-  },
-)
+  ['paid', 'Оплата прошла успешно.'],
+  ['still to be paid', 'Произошла ошибка во время оплаты.'],
+  ['cancelled, since that took too long', 'Ваш заказ № VL00000150 отменён'],
+] as const)('who closes the bank’s window in the phone app learns that the order is %s', async ([state, message]) => {
+  const { storefront, draw, told, store } = await openOrder(150, 'android')
+  const addEventListener = vi.fn()
+  const open = vi.fn(() => {
+    // The pages after the payment show this order.
+    expect(checkoutOf(store.state).createdOrder.increment_id).toBe('VL00000150')
+    return { addEventListener, removeEventListener: vi.fn(), close: vi.fn() }
+  })
+  Object.assign(window, { cordova: { InAppBrowser: { open } } })
+  onTestFinished(() => void Reflect.deleteProperty(window, 'cordova'))
+  const { page, press } = draw()
+  await press('Оплатить заказ')
+  const findExit = () => addEventListener.mock.calls.find(([event]) => event === 'exit')
+  await expect.poll(findExit).toBeDefined()
+  if (state === 'paid') await storefront.payOrder(150)
+  if (state.startsWith('cancelled')) await storefront.passMinutes(41)
+  findExit()![1]()
+  await expect.poll(told).toEqual([message])
+  await expect.poll(() => page.text().includes('Оплатить заказ')).toBe(state === 'still to be paid')
+})
 
 test('a repeat fills the cart and names what is sold out', async () => {
   const { storefront, draw, told, store } = await openOrder(148)

@@ -9,9 +9,9 @@ import { whenShownAgain } from '@/ui/whenShownAgain'
 /** One order of the customer, with its way as the carrier reports it. */
 export function useOrder(orderId: string) {
   const store = useStore()
-  const { data, isLoading, isFailed, load } = useLoad(
+  const { data, isLoading, isFailed, load, refresh } = useLoad(
     async () => ({ order: await loadOrder(store, orderId) }),
-    tellFirst,
+    tell,
   )
   const order = computed(() => data.value?.order)
   const tracking = useLoad(
@@ -23,10 +23,6 @@ export function useOrder(orderId: string) {
     return store.dispatch('reviews/getAvailability', { productIds })
   }, tell)
 
-  /** If the order shows already, a failed refresh needs no notice. */
-  function tellFirst(failure: unknown) {
-    if (!data.value) tell(failure)
-  }
   function tell(failure: unknown) {
     const context = 'ЛК :: История заказов :: Заказ :: Ошибка загрузки истории заказа'
     notify('error', failureText(failure), context)
@@ -39,15 +35,16 @@ export function useOrder(orderId: string) {
   })
   load()
   // The order may have been paid or changed in another tab, or on the bank's page.
-  whenShownAgain(() => order.value && load())
+  whenShownAgain(refresh)
 
   return {
     order,
     /** The storefront doesn't have such an order. */
     isUnknown: computed(() => !!data.value && !order.value),
-    isLoading: computed(() => isLoading.value && !data.value),
-    isFailed: computed(() => isFailed.value && !data.value),
+    isLoading,
+    isFailed,
     load,
+    refresh,
     /** Loads again which products can be reviewed. */
     loadReviews: reviews.load,
     /** Has no `progressdetail` if there is no carrier or it knows nothing; undefined until that has loaded. */

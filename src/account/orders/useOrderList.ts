@@ -8,6 +8,7 @@ import type { OfflineOrder, Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { queryNumber } from '@/ui/queryNumber'
 import { useLoad } from '@/ui/useLoad'
+import { whenShownAgain } from '@/ui/whenShownAgain'
 
 /** The statuses of the orders behind each tab that shows a number; an empty list means all. */
 const statuses: Record<string, string[]> = {
@@ -54,8 +55,12 @@ export function useOrderList() {
     })
     return { orders: history?.items ?? [], total: history?.total_count ?? 0 }
   }
-  const { data, isLoading, isFailed, load } = useLoad(getUserOrders, tell)
+  const { data, isLoading, isFailed, load, refresh } = useLoad(getUserOrders, tell)
   watch([filter, page, pageSize], load, { immediate: true })
+  whenShownAgain(() => {
+    refresh()
+    counts.refresh()
+  })
 
   watch(data, answer => {
     if (!answer?.orders) return

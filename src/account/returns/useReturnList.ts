@@ -3,6 +3,7 @@ import { useRoute, useRouter } from 'vue-router'
 import { useStore } from '@/data/store'
 import { queryNumber } from '@/ui/queryNumber'
 import { useLoad } from '@/ui/useLoad'
+import { whenShownAgain } from '@/ui/whenShownAgain'
 
 export const returnTabs = [
   { id: 'create', value: 'Оформить новый возврат' },
@@ -26,7 +27,7 @@ export function useReturnList() {
 
   /** The tab whose list is in the store. */
   let listedTab = ''
-  const { isLoading, isFailed, load } = useLoad(async () => {
+  const { isLoading, isFailed, load, refresh } = useLoad(async () => {
     const { id } = tab.value
     if (id !== listedTab) await dispatch('returns/clearReturnsList')
     listedTab = id
@@ -36,12 +37,8 @@ export function useReturnList() {
       await router.replace({ path: route.path, query: { ...route.query, page: pageCount.value } })
     }
   })
-  watch(
-    [tab, page],
-    ([{ id }]) => {
-      if (route.name === 'my-returns' && id !== 'create') load()
-    },
-    { immediate: true },
-  )
+  const isShown = () => route.name === 'my-returns' && tab.value.id !== 'create'
+  watch([tab, page], () => isShown() && load(), { immediate: true })
+  whenShownAgain(() => isShown() && refresh())
   return { tab, page, pageCount, setTab, setPage, isLoading, isFailed, load }
 }

@@ -3,6 +3,7 @@ import type { UserReviewsTab } from '@/data/modules/reviews/reviews.user'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
+import { whenShownAgain } from '@/ui/whenShownAgain'
 
 const pageSize = 5
 
@@ -37,7 +38,12 @@ export function useMyReviews() {
 
   /** Both numbers of entries are there. */
   const isCounted = ref(false)
-  const { isLoading, isFailed, load } = useLoad(async () => {
+  const {
+    isLoading,
+    isFailed,
+    load,
+    refresh: refreshList,
+  } = useLoad(async () => {
     // The other tab shows its number, too.
     if (isEmpty.value) await dispatch('reviews/getReviewedProducts', { page: 1, pageSize })
     await loadList()
@@ -69,13 +75,15 @@ export function useMyReviews() {
     await load()
   }
 
-  /** After a review was sent: its product has moved from one list to the other. */
+  /** After a review was sent, here or in another tab: its product has moved from one list to the other. */
   async function refresh() {
-    const reviewed = dispatch('reviews/getReviewedProducts', { page: 1, pageSize }).catch(() => {})
-    await Promise.all([reviewed, load()])
+    await loadingMore
+    const other = tab.value === 'history' ? 'reviews/getAwaitingReviewProducts' : 'reviews/getReviewedProducts'
+    await Promise.all([dispatch(other, { page: 1, pageSize }).catch(() => {}), refreshList()])
   }
 
   load()
+  whenShownAgain(refresh)
   onBeforeUnmount(() => dispatch('reviews/setDefaultUserReviews'))
   return {
     own,
