@@ -1,4 +1,5 @@
 import { openApp } from '@tests/openApp'
+import { signInFirst } from '@tests/signInFirst'
 import { expect, test } from 'vitest'
 import { keepInCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import type { CreatedOrder } from '@/data/records/checkout'
@@ -44,4 +45,23 @@ test('of several orders the page of payments tells; an order that is paid later 
   store.commit('vl-checkout/vl-checkout/CLEAR')
   await store.dispatch('vl-checkout/setOrderFromCache')
   expect(store.state['vl-checkout']).toMatchObject({ createdOrderList: [], createdOrder: { increment_id: 'VL7' } })
+})
+
+test.for([
+  ['waits for its payment', 0, '/checkout/payment/error'],
+  ['is cancelled, since that took too long', 41, '/customer/order-view/order_id/150'],
+] as const)('after a refusal at the bank, the order %s', async ([, minutes, path]) => {
+  const app = await openApp({ path: '/shops' })
+  await signInFirst(app)
+  await app.router.push('/checkout/payment/error')
+  keepInCheckoutCache('created-order', { ...order, entity_id: 150 })
+  const page = app.mount(ThankYouPage)
+  const history = '/api/ext/bx-user/get/customers/orders/liteData'
+  await expect.poll(() => app.storefront.getCalls(history)).toHaveLength(1)
+  expect(page.text()).toContain('в течение 40 минут')
+
+  await app.storefront.passMinutes(minutes)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => app.storefront.getCalls(history)).toHaveLength(2)
+  await expect.poll(() => app.router.currentRoute.value.path).toBe(path)
 })

@@ -1,4 +1,3 @@
-import type { RouteLocationRaw } from 'vue-router'
 import { loadOrder } from '@/data/modules/user/loadOrder'
 import { isCancelled, isToPay, toPaidOrder } from '@/data/modules/vl-checkout/sentOrder'
 import type { Store } from '@/data/store'
@@ -10,7 +9,7 @@ import type { Store } from '@/data/store'
 export async function findOrderPage(
   store: Store,
   ids = (store.state['vl-checkout']?.chosenCart?.orders ?? []).map(({ entity_id }) => entity_id),
-): Promise<RouteLocationRaw> {
+): Promise<string> {
   if (ids.length !== 1) return '/checkout/payment'
   const order = await loadOrder(store, ids[0]!)
   if (!order) throw new Error('The storefront doesn’t find the order')
@@ -18,6 +17,6 @@ export async function findOrderPage(
   if (store.state['vl-checkout']?.createdOrder.entity_id !== order.entity_id) {
     await store.dispatch('vl-checkout/setCreatedOrder', toPaidOrder(order))
   }
-  if (isToPay(order)) return { path: '/checkout/payment/error', state: { isUnpaid: true } }
+  if (isToPay(order)) return '/checkout/payment/error'
   return isCancelled(order) ? `/customer/order-view/order_id/${order.entity_id}` : '/checkout/payment/success'
 }

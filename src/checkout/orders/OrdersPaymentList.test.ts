@@ -31,8 +31,24 @@ test('shipments are paid one by one; the last payment turns the page into thanks
   expect(page.get('h1').text()).toBe('Оплата')
 
   await storefront.payOrder(ids[1]!)
-  window.dispatchEvent(new Event('pageshow')) // the browser shows the page as it was left
+  document.dispatchEvent(new Event('visibilitychange')) // the customer comes back to the tab
   await expect.poll(() => page.get('h1').text()).toBe('Ваш заказ полностью оплачен')
+})
+
+test.for([
+  ['paid elsewhere', 'оплачен', 'Оплачено'],
+  ['not paid in time', 'отменён', 'Заказ отменён'],
+])('an order that was %s meanwhile is called so at the press, and its button goes', async ([how, standing, text]) => {
+  const { storefront, store, ids, open } = await openOrders('rbs', dress, boots)
+  const page = open()
+  const first = () => page.findAll('[data-testid="createdOrder"]')[0]!
+  await expect.poll(() => page.text()).toContain('Оплатить')
+  await (how === 'paid elsewhere' ? storefront.payOrder(ids[0]!) : storefront.passMinutes(41))
+  await first().get('button.pay').trigger('click')
+  const told = () => store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(told).toEqual([expect.stringMatching(`^Ваш заказ № \\w+ ${standing}$`)])
+  expect(first().text()).toContain(text)
+  expect(first().find('button.pay').exists()).toBe(false)
 })
 
 test('orders that are paid on receipt are thanked for, and forgotten when the customer goes on', async () => {

@@ -1,4 +1,3 @@
-import { useEventListener } from '@vueuse/core'
 import { computed, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
 import { failureText } from '@/core/failureText'
@@ -8,6 +7,7 @@ import { notify } from '@/data/notify'
 import type { Order, OrderTotalInfo } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
+import { whenShownAgain } from '@/ui/whenShownAgain'
 import { findOrderPage } from '../findOrderPage'
 
 interface CreatedOrders {
@@ -50,16 +50,16 @@ export function useCreatedOrders() {
     return { orders, totals: addUp(lists.map(({ total_info }) => total_info)) }
   }
 
-  const { data, isLoading, isFailed, load } = useLoad(ask, failure =>
+  const { data, isLoading, isFailed, load, refresh } = useLoad(ask, failure =>
     notify('error', failureText(failure), 'Страница заказов к оплате :: Ошибка загрузка истории заказов'),
   )
   onMounted(load)
-  // When the browser shows the page as it was left for the bank, the orders load again.
-  useEventListener('pageshow', () => data.value && load())
+  // The customer comes back from the bank, or has paid an order in another tab.
+  whenShownAgain(refresh)
 
   const orders = computed(() => data.value?.orders ?? [])
   const totals = computed(() => data.value?.totals ?? addUp([]))
-  return { orders, totals, isLoading, isFailed, load }
+  return { orders, totals, isLoading, isFailed, load, refresh }
 }
 
 function addUp(infos: OrderTotalInfo[]): OrderTotalInfo {

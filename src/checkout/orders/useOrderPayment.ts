@@ -2,12 +2,11 @@ import { useEventListener } from '@vueuse/core'
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { deviceStorage } from '@/core/deviceStorage'
-import { isToPay } from '@/data/modules/vl-checkout/sentOrder'
+import { isToPay, standingOf } from '@/data/modules/vl-checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useMobileApp } from '@/ui/useMobileApp'
-import type { PaymentRedirectResult } from '../openPaymentLink'
 import { usePaymentLinkHandler } from '../usePaymentLinkHandler'
 
 interface Card {
@@ -30,7 +29,7 @@ const patience = 10_000
 export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
   const { dispatch } = useStore()
   const { isMobileApp } = useMobileApp()
-  const { openPaymentLink, updateOrderCanPayInfo } = usePaymentLinkHandler()
+  const { openPaymentLink, tellResult } = usePaymentLinkHandler()
   const isPaymentInProgress = ref(false)
   const isPaymentAttempt = ref(false)
   const isPaid = computed(() => !!order().payment_status)
@@ -39,12 +38,9 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
 
   function checkAttempt() {
     isPaymentAttempt.value = canPay.value && deviceStorage.getItem(number()) === number()
-    if (isPaid.value) deviceStorage.removeItem(number())
+    if (!canPay.value) deviceStorage.removeItem(number())
   }
-  onMounted(() => {
-    updateOrderCanPayInfo({ canPayStatus: !isPaid.value, contextInfo })
-    checkAttempt()
-  })
+  onMounted(checkAttempt)
   watch(order, checkAttempt)
 
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -60,14 +56,6 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
     if (isPaymentAttempt.value) deviceStorage.removeItem(number())
   })
 
-  /** Only the phone app calls this: a browser comes back with a new page. */
-  async function paymentRedirectCallback(result: PaymentRedirectResult) {
-    await updateOrders()
-    await nextTick()
-    updateOrderCanPayInfo({ needNotify: !result, canPayStatus: !isPaid.value, contextInfo })
-    if (result) notify(result.type, result.message, `${contextInfo} :: Коллбэк перехода к оплате`)
-  }
-
   async function paymentRedirect() {
     if (isPaymentInProgress.value) return
     setProgress(true)
@@ -75,15 +63,26 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
     try {
       const orderId = order().entity_id
       const link = await dispatch('user/getOrderPaymentRedirect', orderId)
-      openPaymentLink({ link, orderId, needRedirectToTyPage: false, paymentRedirectCallback })
+      openPaymentLink({
+        link,
+        orderId,
+        needRedirectToTyPage: false,
+        paymentRedirectCallback(result) {
+          updateOrders()
+          return tellResult(orderId, result, contextInfo)
+        },
+      })
       sendGtmEvent({ event: 'singlePaymentSuccess' })
       if (isMobileApp) setProgress(false)
       else timer = setTimeout(setProgress, patience, false)
     } catch {
-      notify('error', failedText, `${contextInfo} :: Ошибка перехода к оплате`)
-      sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${failedText}` })
+      // It may have been paid in another tab, or cancelled because that took too long.
+      await updateOrders()
+      await nextTick()
+      const text = canPay.value ? failedText : standingOf([order()])
+      notify(canPay.value ? 'error' : 'info', text, `${contextInfo} :: Ошибка перехода к оплате`)
+      sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${text}` })
       setProgress(false)
-      updateOrders() // it may have been paid elsewhere
     }
   }
   return { isPaid, canPay, isPaymentInProgress, isPaymentAttempt, paymentRedirect }
