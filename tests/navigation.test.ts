@@ -23,6 +23,20 @@ test('each step back leads one page back', async ({ openPage }) => {
   }
 })
 
+test('a link to the page that still shows takes "back" back, also for a reload', async ({ openPage }) => {
+  const dresses = '/catalog/zhenskaya-odezhda/platya'
+  const page = await openPage('/brands')
+  await follow(page, '/catalog/zhenskaya-odezhda/palto')
+  await follow(page, dresses)
+  await page.route('**/load-products-for-catalog', () => {}) // the page before never comes
+  await page.goBack({ waitUntil: 'commit' })
+  await follow(page, dresses)
+  await expect.poll(() => pathOf(page)).toBe(dresses)
+  await page.unroute('**/load-products-for-catalog')
+  await page.goBack()
+  await expect.poll(() => titleOf(page)).toContain('Пальто')
+})
+
 test('a page whose script is gone from the server opens all the same', async ({ openPage }) => {
   const page = await openPage('/', { savesData: true, expected: /Failed to (load|fetch)/ })
   await page.route(builtFile('src/cart/Cart.vue'), route => route.fulfill({ status: 404 }))

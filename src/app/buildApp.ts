@@ -94,10 +94,16 @@ function createAppRouter(isMobileApp: boolean, isRendered: boolean) {
   })
   if (isServer) return router
   router.beforeEach(() => void left.set(shown, { left: scrollX, top: scrollY }))
-  router.afterEach(() => {
-    const position = Number(router.options.history.state.position)
-    isSamePlace = position === shown
-    shown = position
+  router.afterEach((_to, _from, failure) => {
+    const { history } = router.options
+    const position = Number(history.state.position)
+    if (!failure) {
+      isSamePlace = position === shown
+      shown = position
+    } else if (position !== shown && isNavigationFailure(failure, NavigationFailureType.duplicated)) {
+      // After "back", the customer has pressed a link to the page that still shows: its address has to return.
+      history.go(shown - position, false)
+    }
   })
   return router
 }

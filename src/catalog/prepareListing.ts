@@ -74,6 +74,8 @@ function draftPage(store: Store, route: RouteLocationNormalized) {
 
   function enter() {
     if (!isFinished || !isShown()) return
+    // Another page is on its way, and may read the store already: this one enters only if the customer stays here.
+    if (application.wantedPage && application.wantedPage !== route) return application.whenArrived(enter)
     entered = draft.state.category.currentCatalogPageKey
     draft.enter(isWanted)
   }

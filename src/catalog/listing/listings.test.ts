@@ -18,6 +18,7 @@ async function openListing(path: string) {
   return {
     ...opened,
     category,
+    product,
     /** The different values that the listing's products have, such as their colours. */
     all: <Value>(read: (item: (typeof product.list.items)[0]) => Value) => [...new Set(product.list.items.map(read))],
     total: () => product.list.total,
@@ -129,6 +130,21 @@ test('a listing that did not come is not there, and is asked for again', async (
   expect(ui.errorStatus).toBe(0)
   const second = page.all(({ id }) => id)
   expect([second.length, second.filter(id => first.includes(id))]).toEqual([12, []])
+})
+
+test('a listing that comes late doesn’t mix with the next one that is already on its way', async () => {
+  const page = await openListing(dresses)
+  const { product } = page
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 10_500, times: 1 })
+  await page.router.push('/catalog/zhenskaya-odezhda/palto')
+  expect(page.store.state.ui.errorStatus).toBe(503) // after ten seconds, the page says that it could not load
+  await page.storefront.addFault({ path: productList, do: 'delay', ms: 1_500, times: 1 })
+  const before = product.list.items
+  const opened = page.router.push('/catalog/zhenskaya-odezhda/yubki')
+  await new Promise(resolve => setTimeout(resolve, 1_000))
+  expect(product.list.items).toBe(before)
+  await opened
+  expect([page.category.current?.name, page.all(({ name }) => /юбка/i.test(name))]).toEqual(['Юбки', [true]])
 })
 
 test('a listing opens without the names of filters; an address that only they explain can be tried again', async () => {

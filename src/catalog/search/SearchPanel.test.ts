@@ -79,15 +79,21 @@ test('a search that was cancelled opens nothing', async () => {
   expect(route.value.path).toBe('/brands')
 })
 
-test('an answer that comes after its text was erased shows nothing', async () => {
+test('an answer that comes after its text was erased shows nothing; the text can be pasted again', async () => {
   const { input, options, storefront, questions, panel } = await openPanel()
-  await storefront.addFault({ path: '/elastic/search/light-search', do: 'delay', ms: 300 })
+  await storefront.addFault({ path: '/elastic/search/light-search', do: 'delay', ms: 300, times: 1 })
   await input.setValue('платье')
   await expect.poll(questions).toHaveLength(1)
   await input.setValue('')
   await new Promise(done => setTimeout(done, 500))
   expect(options()).toEqual([])
   expect(panel.findAll('article')).toEqual([])
+
+  await input.setValue('платье')
+  await expect.poll(questions).toHaveLength(2)
+  await input.setValue('')
+  await input.setValue('платье')
+  await expect.poll(() => options().length).toBeGreaterThan(0)
 })
 
 test('a category in which a later text finds nothing is forgotten', async () => {

@@ -37,11 +37,7 @@ export function useLightSearch() {
   async function searchNow() {
     const text = search.value
     const categoryId = activeCategoryId.value
-    if (!text) {
-      oldSearch.text = ''
-      return
-    }
-    if (text === oldSearch.text && categoryId === oldSearch.categoryId) return
+    if (!text || (text === oldSearch.text && categoryId === oldSearch.categoryId)) return
     Object.assign(oldSearch, { text, categoryId })
     const isNewest = newestOnly(oldSearch, 'light search')
     const size = isArticle(text) ? 1 : isMobile.value ? 3 : 4
@@ -67,6 +63,7 @@ export function useLightSearch() {
   watch(search, text => {
     if (text) return
     newestOnly(oldSearch, 'light search') // drops answers that are still on their way
+    oldSearch.text = ''
     searchResult.value = { ...searchResult.value, suggestionsList: [] }
     isAnswered.value = false
     isSearching.value = false
