@@ -67,6 +67,8 @@ const info = [{ title: 'Распродажа', amount: 100 }]
 const bonuses = (extension_attributes: unknown) => normalizeTotals({ extension_attributes }).extension_attributes
 test.for<[what: string, segment: object, normalized: object]>([
   ['a sum as a text', { value: '0.00' }, { value: 0 }],
+  ['a sum that is a hair off', { value: -3.6e-12 }, { value: 0 }],
+  ['a third of a price', { value: 9313.3333 }, { value: 9313.33 }],
   ['a price in words', { value: 'Бесплатно' }, { value: 'Бесплатно' }],
   ['goods under their second name', { code: 'subtotal' }, { code: 'original_subtotal' }],
   ['discounts in the row', { value: -100, info }, { value: -100, info }],

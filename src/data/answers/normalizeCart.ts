@@ -4,7 +4,7 @@ import { listOf, listWith } from './listOf'
 import { normalizer } from './normalizer'
 import { normalizeStocks } from './normalizeStocks'
 import { normalizeDiscount, normalizeTotals } from './normalizeTotals'
-import { numberIfAny, numberOf } from './numberOf'
+import { numberIfAny, numberOf, priceOf } from './numberOf'
 import { plainText } from './plainText'
 
 /** A line of a cart, of a shipment or of a cart that is being ordered. */
@@ -20,9 +20,9 @@ export const normalizeCartLine = normalizer<CartItemData>({
   regular_price: numberOf,
   special_price: price => numberIfAny(price) ?? null,
   price_per_unit: numberOf,
-  row_total_original: numberOf,
-  row_total_with_discount: numberOf,
-  row_correct_total: (total, sent) => numberIfAny(total) ?? numberOf(sent.row_total_with_discount),
+  row_total_original: priceOf,
+  row_total_with_discount: priceOf,
+  row_correct_total: (total, sent) => priceOf(numberIfAny(total) ?? sent.row_total_with_discount),
   discount_info: listWith(normalizeDiscount),
   available_stocks: normalizeStocks,
   errors: listOf,

@@ -2,7 +2,7 @@ import type { CouponForSelectedProductsReply } from '../records/cart'
 import { listWith } from './listOf'
 import { normalizer } from './normalizer'
 import { normalizeDiscount, normalizeTotalSegment } from './normalizeTotals'
-import { numberOf } from './numberOf'
+import { numberOf, priceOf } from './numberOf'
 
 type CouponItem = CouponForSelectedProductsReply['items'][number]
 
@@ -13,7 +13,7 @@ export const normalizeCoupon = normalizer<CouponForSelectedProductsReply>({
     normalizer<CouponItem>({
       product_id: numberOf,
       discount_info: listWith(normalizeDiscount),
-      row_total_with_discount: numberOf,
+      row_total_with_discount: priceOf,
     }),
   ),
 })

@@ -1,16 +1,16 @@
 import type { CartTotals, DiscountAmount, TotalSegment } from '../records/cart'
 import { listOf, listWith } from './listOf'
 import { normalizer } from './normalizer'
-import { numberIfAny, numberOf } from './numberOf'
+import { numberIfAny, numberOf, priceOf } from './numberOf'
 
 export const normalizeDiscount = normalizer<DiscountAmount>({
   title: (title, sent) => title || sent.description,
-  amount: numberOf,
+  amount: priceOf,
 })
 
 export const normalizeTotalSegment = normalizer<TotalSegment>({
   code: code => (code === 'subtotal' ? 'original_subtotal' : code),
-  value: numberOf,
+  value: priceOf,
   info: (info, { extension_attributes }) =>
     [info, extension_attributes?.info].map(listWith(normalizeDiscount)).find(({ length }) => length),
 })

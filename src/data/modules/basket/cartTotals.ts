@@ -1,3 +1,4 @@
+import { roundPrice } from '@/core/roundPrice'
 import type { CartItemData, CartTotals, TotalSegment } from '../../records/cart'
 
 /** A row of the summary. One without a code is not shown. */
@@ -34,7 +35,7 @@ export function cartTotals({ totals, isCheckout, isShippingCalculated }: TotalsQ
   return [goods, discount, coupon, { ...delivery, title: 'Доставка', value: price }, grandTotal]
 }
 
-export const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
+export const sumOf = (numbers: number[]) => roundPrice(numbers.reduce((sum, number) => sum + number, 0))
 
 /** The lines' discounts, added up by reason. */
 export function sumDiscounts(lines: Pick<CartItemData, 'discount_info'>[]) {

@@ -1,3 +1,4 @@
+import { roundPrice } from '@/core/roundPrice'
 import type { CartItemData } from '../../records/cart'
 
 type PricedLine = Pick<CartItemData, 'qty' | 'row_total_original' | 'row_total_with_discount' | 'row_correct_total'>
@@ -10,8 +11,8 @@ export function withPieces<Line extends PricedLine>(line: Line, qty: number): Li
   return {
     ...line,
     qty,
-    row_total_original: row_total_original * share,
-    row_total_with_discount: row_total_with_discount * share,
-    row_correct_total: row_correct_total * share,
+    row_total_original: roundPrice(row_total_original * share),
+    row_total_with_discount: roundPrice(row_total_with_discount * share),
+    row_correct_total: roundPrice(row_correct_total * share),
   }
 }
