@@ -17,7 +17,7 @@ const splitEvents: Record<string, string> = {
 const loadedAhead = new WeakMap<object, Promise<void>>()
 /** Loads the cart as soon as the customer taps the link to it, so that its page opens with the lines. */
 export function loadCartAhead({ state, dispatch }: Store) {
-  const cart = dispatch('basket/fetchItems', { needLoader: false, isForPage: true })
+  const cart = dispatch('basket/fetchItems', { needLoader: false, isOpeningCart: true })
   loadedAhead.set(state, cart)
   return cart
 }

@@ -57,8 +57,8 @@ function startRecommendations({ dispatch }: Store, cart: CartData) {
   dispatch('basket/loadQuoteRecommendationProducts', { isEnabled, quoteId })
 }
 
-/** Loads the whole cart. `isForPage`: the customer is still on the way to the cart's page. */
-export async function fetchItems(store: Store, { needLoader = true, isFromPage = false, isForPage = false } = {}) {
+/** Loads the whole cart. `isOpeningCart`: the customer is still on the way to the cart's page. */
+export async function fetchItems(store: Store, { needLoader = true, isFromPage = false, isOpeningCart = false } = {}) {
   const { state, commit, dispatch } = store
   try {
     await askCart(async () => {
@@ -67,7 +67,7 @@ export async function fetchItems(store: Store, { needLoader = true, isFromPage =
       await sync(store)
       const isNewest = newestCartOnly(state)
       // Only the cart's page shows how the lines are split into orders.
-      const isCart = isForPage || String(state.route.name).includes('cart')
+      const isCart = isOpeningCart || String(state.route.name).includes('cart')
       const options = isCart ? {} : { headers: { 'X-No-Split': 1 } }
       const cart = normalizeCart(await getTaskClient().get('/api/ext/bx-basket/items', options))
       if (isFromPage) startRecommendations(store, cart)
