@@ -77,7 +77,7 @@ function calculateLine({ id, productId, qty: wanted }: CartLine, { findSize, cit
   return {
     item_id: id,
     product_id: productId,
-    sku: record.sku,
+    sku: size.sku,
     name: record.name,
     qty,
     image: record.image,

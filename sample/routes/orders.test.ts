@@ -3,6 +3,7 @@ import { openShop } from '@tests/openShop'
 import { expect, test } from 'vitest'
 import type { CartBonusInfo } from '@/data/modules/bonuses/bonuses'
 import type { BonusHistoryEntry } from '@/data/records/bonuses'
+import type { CartData } from '@/data/records/cart'
 import type { CreatedOrder, SetProductsResult } from '@/data/records/checkout'
 import type { OrdersHistory } from '@/data/records/order'
 import { deliveryPrice } from '../checkout/deliveryTerms'
@@ -25,10 +26,7 @@ async function prepare({ call, storefront }: Shop, ...slugs: string[]) {
     const cartItem = { product_id: findSize(slug).childId, qty: 1 }
     await call('/api/cart/add-item', { token, cart, body: { cartItem } })
   }
-  const { items } = await call<{ items: { item_id: number; qty: number }[] }>('/api/ext/bx-basket/items', {
-    token,
-    cart,
-  })
+  const { items } = await call<CartData>('/api/ext/bx-basket/items', { token, cart })
   const base = '/api/ext/bx-checkout'
   async function getQuote() {
     const body = { coupon_code: '', items_info: items }
@@ -41,14 +39,16 @@ async function prepare({ call, storefront }: Shop, ...slugs: string[]) {
     call<T>(`${base}/place-order/${quote}`, { token, cart, body: { payment_method: { method } } })
   const getHistory = (query = '') =>
     call<OrdersHistory>(`/api/ext/bx-user/get/customers/orders/liteData?page=1&count=10${query}`, { token })
-  return { token, getQuote, place, getHistory }
+  return { token, items, getQuote, place, getHistory }
 }
 
 test('one quote, or two with the same lines, make one order, however often it is sent', async () => {
-  const { getQuote, place, getHistory } = await prepare(openShop(), dress)
+  const { items, getQuote, place, getHistory } = await prepare(openShop(), dress)
   const quotes = [await getQuote(), await getQuote()]
   const answers = await Promise.all([...quotes, ...quotes].map(quote => place(quote)))
-  expect(answers.filter(({ entity_id }) => entity_id)).toHaveLength(1)
+  const made = answers.filter(({ entity_id }) => entity_id)
+  expect(made).toHaveLength(1)
+  expect(made[0].items, 'trackers find the cart’s lines by it').toMatchObject([{ child_sku: items[0].sku }])
   expect(answers.filter(answer => 'error' in answer)).toHaveLength(3)
   expect((await getHistory()).total_count).toBe(1)
 })
