@@ -16,15 +16,16 @@ const accountOf = (call: Call) => bonusAccountOf(call.shop, customerOf(call).id)
 /** Bonuses pay at most a tenth of a price. */
 const payable = (call: Call, price: number) => Math.min(accountOf(call).balance, Math.floor(price / 10))
 
-/** Customers' ids by the tokens that they send in place of a code. */
-const newSpendingTokens = () => new Map<string, number>()
+/** By the token that the customer sends in place of a code. */
+const newSpendingTokens = () => new Map<string, { customerId: number; until: number }>()
 
 /** Gives a token that allows spending. `confirmation` is such a token or a code; without it, a code is sent first. */
 function allowSpending(call: Call, confirmation: string | null, isResend: boolean) {
   const { shop } = call
   const customer = customerOf(call)
   const tokens = shop.keep(newSpendingTokens)
-  if (confirmation && tokens.get(confirmation) === customer.id) return confirmation
+  const allowed = tokens.get(confirmation ?? '')
+  if (confirmation && allowed?.customerId === customer.id && shop.now() < allowed.until) return confirmation
 
   const phone = phoneOf(customer)
   if (!confirmation || isResend) {
@@ -34,7 +35,7 @@ function allowSpending(call: Call, confirmation: string | null, isResend: boolea
   const sent = getCodes(shop).find(code => code.phone === phone && code.purpose === purposes.bonuses)
   useCode(shop, purposes.bonuses, { token: sent?.token ?? '', phone, code: confirmation })
   const token = randomUUID()
-  tokens.set(token, customer.id)
+  tokens.set(token, { customerId: customer.id, until: shop.now() + 30 * 60_000 })
   return token
 }
 

@@ -1,5 +1,6 @@
 import { normalizeSpending } from '../../answers/normalizeBonuses'
 import { getTaskClient } from '../../clients/client'
+import { isRefusal } from '../../clients/isAnswerLost'
 import { bonuses } from '../../endpoints/bonuses'
 import type { Store } from '../../store'
 import { changeCheckout } from '../vl-checkout/changeCheckout'
@@ -26,9 +27,11 @@ export async function applyBonuses(
   spending: BonusSpending,
 ): Promise<Partial<ApplyBonusInfo> | undefined> {
   const { state, commit } = store
+  const { token } = state.bonuses!.applyBonusInfo
   if (!maySpend(store)) return
   const headers = { 'X-Device-Hash': state.user.deviceUniqId, 'X-Notify-Type': spending.confirmCodeType }
   const keep = (info: Partial<ApplyBonusInfo>) => {
+    if (!info.result) commit('bonuses/REMOVE_TOKEN') // the storefront wants a new code
     commit('bonuses/UPDATE_APPLY_BONUS_INFO', info)
     return info
   }
@@ -39,6 +42,11 @@ export async function applyBonuses(
       keep({ amount: usedBonuses(checkoutOf(state).totals), result: true, quote_id: spending.cartId })
     )
   } catch (failure) {
+    if (token && isRefusal(failure)) {
+      // The token may be too old. Without one, the storefront sends a new code.
+      commit('bonuses/REMOVE_TOKEN')
+      return applyBonuses(store, { ...spending, confirmationCode: null })
+    }
     throw logBonusesError(failure, 'Ошибка применения бонусов в корзине', 'applyBonuses', state)
   }
 }

@@ -37,6 +37,13 @@ test('a code allows to pay with bonuses, for the whole checkout; another coupon 
   expect(used()).toBe(0)
   expect(store.state.bonuses!.applyBonusInfo).toMatchObject({ result: false, token })
   expect(await storefront.getCalls(apply)).toHaveLength(4)
+
+  // The token is too old: the same press has a new code sent.
+  await storefront.passMinutes(60)
+  expect(await applyBonuses(token)).toMatchObject({ result: false, is_need_confirmation: true })
+  expect(store.state.bonuses!.applyBonusInfo.token).toBe('')
+  await applyBonuses((await getCode())!)
+  expect(used()).toBe(100)
 })
 
 test('after a lost answer the totals tell what happened to bonuses and coupon', async () => {
