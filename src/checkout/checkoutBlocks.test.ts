@@ -78,10 +78,15 @@ test('a coupon is applied, locked and taken back; a wrong one stays in the field
   await press()
   await expect.poll(() => button.text()).toBe('Отменить')
   expect(field.element).toMatchObject({ value: 'DRESS10', disabled: true })
+  // The code has lapsed, and the storefront refuses the sum until it is taken back.
+  const totals = '/api/ext/bx-checkout/totals'
+  await app.storefront.addFault({ path: totals, do: 'fail', status: 400, body: { result: 'Срок истёк' }, times: 1 })
+  await expect(app.store.dispatch('vl-checkout/loadSums')).rejects.toThrow('Срок истёк')
   await press()
   await expect.poll(() => button.text()).toBe('Применить')
   expect(field.element).toMatchObject({ value: '', disabled: false })
   expect(notices(app), 'the customer knows that it is off').toHaveLength(1)
+  expect(checkout.totals).not.toBeNull()
 })
 
 test('bonuses pay a part after a code, and come back without a word; another price resets them', async () => {
