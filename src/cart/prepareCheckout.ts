@@ -39,6 +39,7 @@ async function chooseLines({ getters, dispatch }: Store, lines: CartItemData[]) 
 export async function prepareCheckout(store: Store, lines: CartItemData[]) {
   const { state, getters, commit, dispatch } = store
   perfMarkStart({ key: 'goToCheckout' })
+  commit('basket/keepCoupon', getters['basket/couponApplied']) // another one may have been taken back in the cart
   await dispatch('vl-checkout/clearOrderData')
   dispatch('user/bindClientToCity')
 
