@@ -1,6 +1,7 @@
 import { findSize } from '@tests/fillCart'
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
+import { readCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import type { Store } from '@/data/store'
 import Cart from './Cart.vue'
@@ -110,7 +111,7 @@ test('the last piece leaves after a question; what sold out can’t be ordered',
   expect(find('goToCheckoutButton').attributes('disabled')).toBeDefined()
 })
 
-test('a coupon’s sum stays until it is reckoned anew, at the latest on the way to the checkout', async () => {
+test('a coupon counts only for what would be ordered; the way to the checkout reckons it anew', async () => {
   const cart = await openCart(dress, boots)
   const { store, page, sums, find, press } = cart
   const before = sums()[0]
@@ -120,19 +121,22 @@ test('a coupon’s sum stays until it is reckoned anew, at the latest on the way
   const reduced = sums()[0]
   expect(sums()).toEqual([priceOf(cart, 0, 1), reduced])
 
-  await page.findAll('[type=checkbox]')[1].setValue(false)
-  expect(sums()).toEqual([reduced, reduced])
-  await expect.poll(() => page.find('.refresh').exists()).toBe(true)
+  const [first, second] = page.findAll('[type=checkbox]')
+  await second.setValue(false)
+  const whole = sums()[0]
+  expect(sums()).toEqual([priceOf(cart, 0), whole])
   await page.get('.refresh').trigger('click')
-  await expect.poll(() => sums()[0]).toBe(priceOf(cart, 0))
-  await page.findAll('[type=checkbox]')[1].setValue(true)
+  await expect.poll(() => sums()[0]).not.toBe(whole)
+  expect(sums()[0]).toBe(priceOf(cart, 0))
+  await first.setValue(false) // with nothing ticked, all is ordered
+  expect(sums()).toEqual([before, before])
   await press('goToCheckoutButton')
   await expect.poll(() => sums()[1]).toBe(reduced)
   expect(store.state.ui.activeModalName, 'asked to sign in').toBe('')
-  await page.findAll('[type=checkbox]')[1].setValue(false)
+  await second.setValue(true)
   await press('coupon-button')
   await expect.poll(() => find('coupon-button').text()).toBe('Применить')
-  expect(sums()[0]).toBe(priceOf(cart, 0))
+  expect(sums()[0]).toBe(priceOf(cart, 1))
 })
 
 test('on the way to the checkout, a typed code is applied first; one that was taken back isn’t', async () => {
@@ -244,6 +248,9 @@ test('the coupon of a checkout that was left applies in the cart, until it is ta
   expect(store.getters['basket/couponApplied']).toBe('DRESS10')
   await button().trigger('click')
   await expect.poll(() => button().text()).toBe('Применить')
+  const goOn = () => cart.get('[data-testid=goToCheckoutButton]').trigger('click')
+  // What the device keeps would come back with a reload.
+  await expect.poll(() => goOn().then(() => readCheckoutCache('coupon'))).toBe('')
   cart.unmount()
   expect((await openAgain()).get<HTMLInputElement>('[data-testid=coupon-input]').element.value).toBe('')
 })

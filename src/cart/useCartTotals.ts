@@ -7,16 +7,9 @@ export function useCartTotals() {
   const { state, getters } = useStore()
 
   const couponTotals = computed(() => getters['basket/getTotalsByCouponCartForSelectedProducts'])
-  /** A sum with a coupon stays until it is calculated again, even if other lines are chosen. */
   const totals = computed(() => (couponTotals.value.length ? couponTotals.value : getters['basket/getMonocartTotals']))
   /** The number of pieces in that sum. */
-  const itemsQty = computed(() =>
-    countPieces(
-      couponTotals.value.length
-        ? state.basket.couponInfoForSelectedProduct.productsInfoForSelectedProducts
-        : getters['basket/selectedList'],
-    ),
-  )
+  const itemsQty = computed(() => countPieces(getters['basket/selectedList']))
 
   const limits = computed(() =>
     checkLimits(state.basket.items, {

@@ -130,7 +130,8 @@ export interface AddItemsReply extends ShortCartInfo {
 /** The coupon of the chosen lines only. */
 export interface CouponInfoForSelectedProducts {
   couponCode: string
-  productsInfoForSelectedProducts: { item_id: number; qty: number }[]
+  /** The lines that it was asked for, with their prices without it. */
+  productsInfoForSelectedProducts: Pick<CartItemData, 'item_id' | 'qty' | 'row_total_with_discount'>[]
   totalsByCoupon: TotalSegment[]
   items: CouponItem[]
 }

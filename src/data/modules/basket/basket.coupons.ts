@@ -2,7 +2,6 @@ import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { normalizeCoupon } from '../../answers/normalizeCoupon'
 import { getTaskClient } from '../../clients/client'
-import type { CouponInfoForSelectedProducts } from '../../records/cart'
 import type { Store } from '../../store'
 import { changeCheckout } from '../vl-checkout/changeCheckout'
 import { noCoupon } from './basket.everyPage'
@@ -14,11 +13,12 @@ export const clearCartCouponForSelectedProducts = ({ commit }: Store) =>
 interface CouponQuestion {
   coupon_code: string
   /** The chosen lines with their quantities. */
-  items_info: CouponInfoForSelectedProducts['productsInfoForSelectedProducts']
+  items_info: { item_id: number; qty: number }[]
 }
 
 /** Asks what a coupon does for the chosen lines. The order itself gets the coupon later. */
 export async function applyCartCouponForSelectedProducts({ state, commit }: Store, question: CouponQuestion) {
+  const lines = state.basket.items.items
   commit('basket/updCouponLoadingStatus', true)
   try {
     const path = '/api/ext/bx-basket/aply-coupon-for-selected-products'
@@ -27,7 +27,10 @@ export async function applyCartCouponForSelectedProducts({ state, commit }: Stor
     )
     commit('basket/updateCouponInfoBySelectedProducts', {
       couponCode: question.coupon_code,
-      productsInfoForSelectedProducts: question.items_info,
+      productsInfoForSelectedProducts: question.items_info.map(({ item_id, qty }) => {
+        const { row_total_with_discount = 0 } = lines.find(line => line.item_id === item_id) ?? {}
+        return { item_id, qty, row_total_with_discount }
+      }),
       totalsByCoupon: total_segments.map(row => (row.code === 'grand_total' ? { ...row, title: 'Итого' } : row)),
       items,
     })

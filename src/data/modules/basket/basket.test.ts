@@ -110,7 +110,7 @@ test('lines change, and what is chosen of them makes the next order', async () =
   expect(getters['basket/cartIsEmpty']).toBe(true)
 })
 
-test('a coupon for chosen lines counts until the choice changes', async () => {
+test('a coupon counts only for the chosen lines, in their number and at their price', async () => {
   const { store } = await openFullCart()
   const { getters } = store
   const [line] = getters['basket/productsInCart']
@@ -127,6 +127,17 @@ test('a coupon for chosen lines counts until the choice changes', async () => {
   await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
   expect(getters['basket/isEqualSelectedProductsToCouponInfoProducts']).toBe(false)
   expect(getters['basket/productsInCart'][0].row_total_with_discount).toBe(2 * row_total_with_discount)
+
+  await store.dispatch('basket/applyCartCouponForSelectedProducts', {
+    ...question,
+    items_info: [{ item_id, qty: 2 }],
+  })
+  expect(getters['basket/isEqualSelectedProductsToCouponInfoProducts']).toBe(true)
+  const { items: cart } = store.state.basket
+  const dearer = cart.items.map(line => ({ ...line, row_total_with_discount: line.row_total_with_discount + 500 }))
+  await store.dispatch('basket/updateMonocart', { ...cart, items: dearer })
+  expect(getters['basket/getTotalsByCouponCartForSelectedProducts']).toEqual([])
+  expect(getters['basket/productsInCart']).toEqual(dearer)
   const wrong = { ...question, coupon_code: 'NOTHING' }
   await expect(store.dispatch('basket/applyCartCouponForSelectedProducts', wrong)).rejects.toThrow('промокода нет')
   expect(getters['basket/couponApplied']).toBe('')

@@ -1,3 +1,4 @@
+import { roundPrice } from '@/core/roundPrice'
 import type { CartItemData } from '../../records/cart'
 import type { Product } from '../../records/product'
 import { setterOf } from '../../setterOf'
@@ -7,22 +8,46 @@ import { cartTotals, type SummaryRow, selectionTotals, sumDiscounts, sumOf } fro
 
 const set = setterOf<BasketState>()
 
+const isSelected = ({ monocart }: BasketState, { item_id }: CartItemData) =>
+  monocart.selectedProductIds.includes(item_id)
+
+/** The next order is made of the chosen lines, or of all that can be ordered. */
+const isToOrder = (state: BasketState, line: CartItemData) =>
+  state.monocart.selectedProductIds.length ? isSelected(state, line) : !line.error
+
 /**
- * The lines, with a coupon's prices where it was asked for a line in this quantity. Its answer names sizes, not lines:
- * lines of one size share the sums.
+ * Whether the coupon counts: it was asked for exactly what would be ordered now, in the same number and at the same
+ * price without it.
  */
-function productsInCart({ items: { items }, couponInfoForSelectedProduct: coupon }: BasketState): CartItemData[] {
-  if (!coupon.couponCode) return items
+function isCouponCurrent(state: BasketState) {
+  const { couponCode, productsInfoForSelectedProducts: covered } = state.couponInfoForSelectedProduct
+  const lines = state.items.items.filter(line => isToOrder(state, line))
+  const isCovered = (line: CartItemData) =>
+    covered.some(
+      ({ item_id, qty, row_total_with_discount: price }) =>
+        item_id === line.item_id && qty === line.qty && price === line.row_total_with_discount,
+    )
+  return !couponCode || (lines.length === covered.length && lines.every(isCovered))
+}
+
+/**
+ * The lines, with the coupon's prices where it counts. Its answer names sizes, not lines: lines of one size share the
+ * sums.
+ */
+function productsInCart(state: BasketState, { getters }: Store): CartItemData[] {
+  const { items } = state.items
+  const coupon = state.couponInfoForSelectedProduct
+  if (!coupon.couponCode || !getters['basket/isEqualSelectedProductsToCouponInfoProducts']) return items
   const covered = new Map(coupon.productsInfoForSelectedProducts.map(({ item_id, qty }) => [item_id, qty]))
   return items.map(line => {
     const isSameSize = ({ product_id }: { product_id: number }) => product_id === line.product_id
     const recalculated = coupon.items.filter(isSameSize)
-    if (!recalculated.length || covered.get(line.item_id) !== line.qty) return line
+    if (!recalculated.length || !covered.has(line.item_id)) return line
     const share = line.qty / sumOf(items.filter(isSameSize).map(({ item_id }) => covered.get(item_id) ?? 0))
     return {
       ...line,
-      discount_info: sumDiscounts(recalculated).map(info => ({ ...info, amount: info.amount * share })),
-      row_total_with_discount: sumOf(recalculated.map(item => item.row_total_with_discount)) * share,
+      discount_info: sumDiscounts(recalculated).map(info => ({ ...info, amount: roundPrice(info.amount * share) })),
+      row_total_with_discount: roundPrice(sumOf(recalculated.map(item => item.row_total_with_discount)) * share),
     }
   })
 }
@@ -30,24 +55,21 @@ function productsInCart({ items: { items }, couponInfoForSelectedProduct: coupon
 const quantities = ({ items }: BasketState): Record<string, number> =>
   Object.fromEntries(items.items.map(({ item_id, qty }) => [item_id, qty]))
 
-const isSelected = ({ monocart }: BasketState, { item_id }: CartItemData) =>
-  monocart.selectedProductIds.includes(item_id)
-
 /** The whole module; `basketOnEveryPage` is there on every page. */
 export const basket = {
   state: basketOnEveryPage.state,
   getters: {
     ...basketOnEveryPage.getters,
-    cart: (state: BasketState) => ({ ...state.items, items: productsInCart(state) }),
+    cart: (state: BasketState, { getters }: Store) => ({ ...state.items, items: getters['basket/productsInCart'] }),
     productsInCart,
-    availableToChoseProductList: (state: BasketState) => productsInCart(state).filter(({ error }) => !error),
-    notAvailableToChoseProductList: (state: BasketState) => productsInCart(state).filter(({ error }) => error),
+    availableToChoseProductList: (_: BasketState, { getters }: Store): CartItemData[] =>
+      getters['basket/productsInCart'].filter(({ error }) => !error),
+    notAvailableToChoseProductList: (_: BasketState, { getters }: Store): CartItemData[] =>
+      getters['basket/productsInCart'].filter(({ error }) => error),
     selectedProductIds: (state: BasketState) => state.monocart.selectedProductIds,
-    /** What the next order is made of: the chosen lines, or all that can be ordered. */
+    /** What would be ordered now. */
     selectedList: (state: BasketState, { getters }: Store): CartItemData[] =>
-      state.monocart.selectedProductIds.length
-        ? getters['basket/productsInCart'].filter(line => isSelected(state, line))
-        : getters['basket/availableToChoseProductList'],
+      getters['basket/productsInCart'].filter(line => isToOrder(state, line)),
     selectedProductsQty: (state: BasketState) =>
       state.items.items.reduce((sum, line) => sum + (isSelected(state, line) ? line.qty : 0), 0),
     productIdCartItemsToQtyMapping: quantities,
@@ -58,19 +80,11 @@ export const basket = {
     getMonocartTotals: (_: BasketState, { getters }: Store): SummaryRow[] =>
       selectionTotals(getters['basket/selectedList']),
     couponApplied: (state: BasketState) => state.couponInfoForSelectedProduct.couponCode,
-    getTotalsByCouponCartForSelectedProducts: ({ couponInfoForSelectedProduct: coupon }: BasketState) =>
-      coupon.couponCode ? coupon.totalsByCoupon : [],
-    /** False when lines or quantities have changed since the coupon was applied. */
-    isEqualSelectedProductsToCouponInfoProducts(state: BasketState) {
-      const { couponCode, productsInfoForSelectedProducts: covered } = state.couponInfoForSelectedProduct
-      const { selectedProductIds } = state.monocart
-      const now = quantities(state)
-      return (
-        !couponCode ||
-        (selectedProductIds.length === covered.length &&
-          selectedProductIds.every(id => covered.some(({ item_id, qty }) => item_id === id && qty && qty === now[id])))
-      )
-    },
+    getTotalsByCouponCartForSelectedProducts: (
+      { couponInfoForSelectedProduct: coupon }: BasketState,
+      { getters }: Store,
+    ) => (getters['basket/isEqualSelectedProductsToCouponInfoProducts'] ? coupon.totalsByCoupon : []),
+    isEqualSelectedProductsToCouponInfoProducts: isCouponCurrent,
   },
   mutations: {
     ...basketOnEveryPage.mutations,
