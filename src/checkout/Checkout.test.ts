@@ -1,6 +1,6 @@
 import { findSize } from '@tests/fillCart'
 import { chooseCourierAddress, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import Cart from '@/cart/Cart.vue'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
@@ -9,9 +9,9 @@ import type { Fault } from '../../sample/Shop'
 import Checkout from './Checkout.vue'
 import { confirmPickupPoint } from './delivery/confirmPickupPoint'
 import { setBuyer } from './delivery/recipient/setBuyer'
-import ThankYouPage from './ThankYouPage.vue'
 
 const dress = 'zhenskaya-odezhda/platya'
+const boots = 'zhenskaya-obuv/botinki'
 const place = '/api/ext/bx-checkout/place-order'
 const history = '/api/ext/bx-user/get/customers/orders/liteData'
 
@@ -270,53 +270,96 @@ test('nobody leaves while the order is on its way', async () => {
   expect(app.router.currentRoute.value.path).toBe('/cart')
 })
 
-test('a second tab with the same cart finds the order of the first', async () => {
-  const first = await openPage({ payment: 'rbs' })
-  const checkout = checkoutOf(first.store.state)
-  const before = JSON.parse(JSON.stringify(checkout))
-  first.page.unmount()
-  await first.store.dispatch('vl-checkout/placeOrder')
-  const { entity_id } = checkout.createdOrder
-  await first.storefront.payOrder(entity_id!)
+type Page = Awaited<ReturnType<typeof openPage>>
+const code = (app: Page) => app.page.get('[data-testid=coupon-input]').setValue('DRESS10')
 
-  Object.assign(checkout, before)
-  const second = await mountPage(first)
-  await second.press()
-  await expect.poll(() => isThanked(second)).toBe(true)
-  expect(checkout.createdOrder.entity_id).toBe(entity_id)
-  expect(await loadOrders(first.store)).toHaveLength(1)
-})
-
-test('where the orders before were never known, the lost one is found by its time', async () => {
-  const app = await openPage()
-  app.store.commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
-  await app.storefront.addFault({ path: history, do: 'fail', times: 4 })
-  await app.storefront.addFault({ path: place, do: 'lose' })
-  app.store.state.config.retry.delay = 20 // the page soon asks again by itself
-  await app.press()
-  await expect.poll(() => isThanked(app)).toBe(true)
-  expect(await app.storefront.getCalls(place)).toHaveLength(1)
+/** What shows the customer that the cart has been ordered. */
+const ways: Record<string, (app: Page) => unknown> = {
+  'the press that orders': app => app.press(),
+  'the press that would apply a code': app => code(app).then(app.press),
+  'only a code': app => code(app).then(() => app.page.get('.coupon form').trigger('submit')),
+  'a reload'({ page, store, mount }) {
+    page.unmount()
+    store.commit('vl-checkout/vl-checkout/CLEAR')
+    mount(Checkout)
+  },
+}
+test.for(
+  Object.keys(ways).flatMap(way => [
+    { way, what: 'an order', things: [dress], path: /order-view/, told: ['Эти товары уже заказаны'] },
+    { way, what: 'an order that has lapsed', things: [dress], minutes: 60, path: /order-view/, told: [] },
+    { way, what: 'two orders', things: [dress, boots], path: /payment$/, told: [] },
+  ]),
+)('the phone has made $what of this cart: $way leads there', async ({ way, things, minutes = 0, path, told }) => {
+  const app = await openPage({ payment: 'rbs', things })
+  const { store, router, storefront, taskClient, checkout } = app
+  await taskClient.post(`${place}/${checkout.cartId}`, { payment_method: { method: 'rbs' } })
+  await storefront.passMinutes(minutes)
+  await ways[way]!(app)
+  await expect.poll(() => router.currentRoute.value.path).toMatch(path)
+  expect(store.getters['notification/notifications'].map(({ message }) => message)).toEqual(told)
+  expect(await loadOrders(store)).toHaveLength(things.length)
 })
 
 test.for([
-  ['cashondelivery', 'is paid on receipt', '/checkout/payment/success'],
-  ['rbs', 'has been paid', '/checkout/payment/success'],
-  ['rbs', 'is still to be paid', '/checkout/payment/error'],
-])('who comes back to a checkout whose order (%s) %s is led on', async ([payment, state, path]) => {
-  const app = await openCheckout(dress)
-  await choosePickup(app)
-  await choosePayment(app, payment)
-  await app.store.dispatch('vl-checkout/placeOrder')
-  if (state === 'has been paid') await app.storefront.payOrder(app.checkout.createdOrder.entity_id!)
-  app.store.commit('vl-checkout/vl-checkout/CLEAR')
-  await app.router.push('/checkout')
-  app.mount(Checkout)
-  const { currentRoute } = app.router
-  await expect.poll(() => currentRoute.value.path).toBe(path)
-  if (!path.includes('error')) return
+  ['a minute', 1],
+  ['ten minutes', 2],
+  ['a month', 2],
+] as const)('the shop was closed right after the press; who orders the same %s later has %i', async ([time, count]) => {
+  const app = await openPage()
+  const { store, storefront, taskClient, checkout } = app
+  await store.dispatch('vl-checkout/noteSentOrder')
+  await taskClient.post(`${place}/${checkout.cartId}`, { payment_method: { method: 'cashondelivery' } })
+  app.page.unmount()
+  sessionStorage.clear()
+  await storefront.passMinutes({ 'a minute': 1, 'ten minutes': 10, 'a month': 43_200 }[time])
 
-  // The order is paid after all, and the customer comes back to this page.
-  await app.storefront.payOrder(app.checkout.createdOrder.entity_id!)
-  app.mount(ThankYouPage)
-  await expect.poll(() => currentRoute.value.path).toBe('/checkout/payment/success')
+  await store.dispatch('basket/addItem', { product: findSize(dress) })
+  await store.dispatch('basket/fetchItems')
+  await prepare(store)
+  await choosePickup(app)
+  await choosePayment(app, 'cashondelivery')
+  await store.dispatch('vl-checkout/setEmailAgreement', true)
+  if (count === 1) {
+    app.mount(Checkout)
+    await expect.poll(() => app.router.currentRoute.value.path).toContain('order-view')
+  } else await order({ ...app, ...(await mountPage(app)) })
+  expect(await loadOrders(store)).toHaveLength(count)
+})
+
+test.for([0, 30])(
+  'where the orders before were never known, the lost one is found by its time, on a device that is %i minutes fast',
+  async minutes => {
+    const { now } = Date
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + minutes * 60_000)
+    const app = await openPage()
+    app.store.commit('vl-checkout//SET_NEWEST_ORDER_ID', null)
+    await app.storefront.addFault({ path: history, do: 'fail', times: 4 })
+    await app.storefront.addFault({ path: place, do: 'lose' })
+    app.store.state.config.retry.delay = 20 // the page soon asks again by itself
+    await app.press()
+    await expect.poll(() => isThanked(app)).toBe(true)
+    expect(await app.storefront.getCalls(place)).toHaveLength(1)
+  },
+)
+
+test('who comes back to a checkout whose order has been seen is led to the page that knows how it stands', async () => {
+  const app = await openPage({ payment: 'rbs' })
+  await app.press()
+  await expect.poll(() => app.checkout.paymentLink).toBeTruthy()
+  ways['a reload']!(app)
+  await expect.poll(() => app.router.currentRoute.value.path).toBe('/checkout/payment')
+})
+
+test('a card order without an answer, which has lapsed since, is no order that can’t be paid', async () => {
+  const app = await openPage({ payment: 'rbs' })
+  app.store.state.config.retry.delay = 1000
+  await app.storefront.addFault({ path: place, do: 'lose', times: 1 })
+  await app.storefront.addFault({ path: history, do: 'fail', times: 2 })
+  await app.press()
+  await expect.poll(() => app.page.text()).toContain('Возможно, заказ уже оформлен')
+  await app.storefront.passMinutes(60)
+  await app.page.get('[data-testid="orderUnclear"] button').trigger('click')
+  await expect.poll(() => app.router.currentRoute.value.path).toBe('/checkout/payment')
+  expect(app.store.state.ui.activeModalName).toBe('')
 })

@@ -3,13 +3,10 @@ import { isCancelled, isToPay, toPaidOrder } from '@/data/modules/vl-checkout/se
 import type { Store } from '@/data/store'
 
 /**
- * The page for a customer who comes back without a result of the payment: the bank's page was left or closed, or
- * another tab has ordered this cart. It depends on the state of the orders.
+ * The page for a customer who comes back without a result of the payment: the bank's page was left or closed. It depends
+ * on the state of the orders.
  */
-export async function findOrderPage(
-  store: Store,
-  ids = (store.state['vl-checkout']?.chosenCart?.orders ?? []).map(({ entity_id }) => entity_id),
-): Promise<string> {
+export async function findOrderPage(store: Store, ids: number[]): Promise<string> {
   if (ids.length !== 1) return '/checkout/payment'
   const order = await loadOrder(store, ids[0]!)
   if (!order) throw new Error('The storefront doesn’t find the order')

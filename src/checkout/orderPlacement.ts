@@ -2,8 +2,11 @@ import type { Ref } from 'vue'
 import type { Router } from 'vue-router'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { loadOrder } from '@/data/modules/user/loadOrder'
+import { noteProgress, progressHere } from '@/data/modules/vl-checkout/checkoutCache'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { OrderFailure } from '@/data/modules/vl-checkout/OrderFailure'
+import { isCancelled } from '@/data/modules/vl-checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import type { useHeldPress } from '@/ui/useHeldPress'
@@ -14,6 +17,8 @@ import { validateCheckout } from './validateCheckout'
 // Imported here, before an order is sent: afterwards the connection may be lost.
 export { default as OrderUnclear } from './OrderUnclear.vue'
 export { default as ThankYouPage } from './ThankYouPage.vue'
+
+import './orders/OrdersPaymentList.vue'
 
 /** The checkout's page, as the functions below need it. */
 export interface OrderingPage {
@@ -34,28 +39,50 @@ const untilHereAgain = () =>
     addEventListener('pageshow', () => resolve(), { once: true })
   })
 
-/** Goes on after the storefront has made the order. */
-async function goOn({ store, router }: OrderingPage) {
-  const { state, dispatch } = store
-  /** That page finds out what has become of the order, and offers to pay it. */
+/** Opens the bank's page. Who comes back from it without a result is led to the order. */
+async function openBank({ store, router }: OrderingPage, link: string, orderId: number) {
+  const { state } = store
   const showOrder = () => router.replace('/checkout/payment')
+  await openPaymentLink(store, router, { link, orderId, paymentRedirectCallback: result => result ?? showOrder() })
+  if (state.config.isMobileApp) return
+  await untilHereAgain()
+  if (state.route.name === 'checkout') await showOrder()
+}
+
+/**
+ * Shows what has become of the checkout, and gives whether there is an order. All that can find one ends here: the
+ * answer to the press, the search after a lost answer or a refusal, a reload.
+ */
+async function showOutcome(page: OrderingPage): Promise<boolean> {
+  const { store, router, isPaymentInProgress } = page
+  const { state, dispatch } = store
   const checkout = checkoutOf(state)
-  reportOrders(checkout)
+  const { chosenCart, createdOrder, paymentLink } = checkout
+  const [id, ...others] = (chosenCart?.orders ?? []).map(({ entity_id }) => entity_id)
+  // None: the checkout stays, for the order to be made.
+  if (!chosenCart || !id) return false
+
   dispatch('basket/fetchItems', {})
-  const { paymentLink: link, createdOrder, createdOrderList } = checkout
-  if (link) {
-    await openPaymentLink(store, router, {
-      link,
-      orderId: createdOrder.entity_id!,
-      paymentRedirectCallback: result => result ?? showOrder(),
-    })
-    if (state.config.isMobileApp) return
-    await untilHereAgain()
-    return state.route.name === 'checkout' && showOrder()
+  const progress = progressHere(chosenCart.quote_id)
+  if (progress === 'sent') {
+    noteProgress(chosenCart.quote_id, 'shown')
+    reportOrders(checkout)
   }
-  // Several orders have their own page. This one stays until that has opened.
-  if (createdOrderList.length) await router.push('/checkout/payment')
-  else await dispatch('vl-checkout/setThankYouPage', true)
+  if (progress === 'sent' && createdOrder.entity_id === id) {
+    // One that this tab has just sent: the bank, or thanks.
+    if (paymentLink) await openBank(page, paymentLink, id)
+    else await dispatch('vl-checkout/setThankYouPage', true)
+  } else if (progress || others.length) {
+    // Several, or one that was cancelled or shown before: that page knows how they stand, and what can be done.
+    await router.replace('/checkout/payment')
+  } else {
+    // One from another tab or device.
+    const order = await loadOrder(store, id).catch(() => undefined) // its page says it, too
+    if (!order || !isCancelled(order)) notify('info', 'Эти товары уже заказаны', 'Чекаут :: Заказ из другой вкладки')
+    isPaymentInProgress.value = false
+    await router.replace(`/customer/order-view/order_id/${id}`)
+  }
+  return true
 }
 
 async function tellFailure({ store, isCheckoutError }: OrderingPage, failure: unknown) {
@@ -72,14 +99,13 @@ async function tellFailure({ store, isCheckoutError }: OrderingPage, failure: un
   await dispatch('ui/setActiveModalName', 'exit-page-confirm-modal-errorChangeCart')
 }
 
-/** Covers the page until it is known whether there is an order. Gives true if there is. */
-async function work(page: OrderingPage, message: string, order: () => Promise<boolean>) {
+/** Covers the page until it is known whether there is an order, and then shows that. Gives true if there is one. */
+async function work(page: OrderingPage, message: string, findOut: () => Promise<unknown> = async () => {}) {
   page.isPaymentInProgress.value = true
   $bus.$emit('notification-progress-start', message)
   try {
-    const isMade = await order()
-    if (isMade) await goOn(page)
-    return isMade
+    await findOut()
+    return await showOutcome(page)
   } catch (failure) {
     await tellFailure(page, failure)
     return false
@@ -93,9 +119,12 @@ export async function sendOrder(page: OrderingPage) {
   const { store, goesThrough } = page
   const checkout = checkoutOf(store.state)
   const { endMark, failMark } = reportOrderClick(checkout)
-  if (!(await goesThrough(() => validateCheckout(store)))) return failMark()
+  const isComplete = await goesThrough(() => validateCheckout(store))
+  // Found out while a code was applied, for example.
+  if (store.getters['vl-checkout/isCartOrdered']) return followOrder(page)
+  if (!isComplete) return failMark()
   reportOrderAttempt(checkout)
-  await work(page, 'Создание заказа ... ', () => store.dispatch('vl-checkout/placeOrder').then(() => true))
+  await work(page, 'Создание заказа ... ', () => store.dispatch('vl-checkout/placeOrder'))
   endMark()
 }
 
@@ -106,7 +135,7 @@ export const resumeOrder = (page: OrderingPage) =>
   work(page, checking, () => page.store.dispatch('vl-checkout/resumeSentOrder'))
 
 /** The storefront has made the order after all, or another tab has sent it. */
-export const followOrder = (page: OrderingPage) => work(page, checking, async () => true)
+export const followOrder = (page: OrderingPage) => work(page, checking)
 
 /** Asks the storefront again, because the customer wants to know whether the order exists. */
 export async function askAgain(page: OrderingPage) {

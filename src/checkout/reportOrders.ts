@@ -9,7 +9,6 @@ import {
   trackRrocketPurchase,
   trackVkEvent,
 } from '@/analytics/trackers'
-import { forgetSentHere, isSentHere } from '@/data/modules/vl-checkout/checkoutCache'
 import { chosenMethod } from '@/data/modules/vl-checkout/checkoutRules'
 import type { CheckoutState } from '@/data/modules/vl-checkout/vl-checkout.state'
 
@@ -36,15 +35,11 @@ export const reportOrderAttempt = (checkout: CheckoutState) =>
     productList: checkout.chosenCart?.items ?? [],
   })
 
-/**
- * Tells the trackers what has been ordered, once the storefront has made the orders. Only the tab that has sent them
- * reports it.
- */
+/** Tells the trackers what has been ordered, once the storefront has made the orders. */
 export function reportOrders(checkout: CheckoutState) {
   const { createdOrder, createdOrderList, chosenCart } = checkout
-  if (!chosenCart || !isSentHere(chosenCart)) return
-  forgetSentHere()
   const orders = createdOrder.entity_id ? [createdOrder] : createdOrderList
+  if (!chosenCart || !orders.length) return
   requestAdriverPixel('knopka_oformit')
   for (const order of orders) {
     appMetrica().purchaseEvent({ cartItems: chosenCart.items, order })

@@ -10,7 +10,7 @@ import type { useOrderPlacement } from './useOrderPlacement'
 interface Opening {
   /** Set to true once there is a checkout to show. */
   isReady: Ref<boolean>
-  /** Gives true if an earlier page has ordered this cart. */
+  /** Gives true if this cart has been ordered, and leads to the order. */
   resumeOrder: ReturnType<typeof useOrderPlacement>['resumeOrder']
 }
 
@@ -19,8 +19,7 @@ interface Opening {
  * has been ordered, leads to the order.
  */
 export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
-  const store = useStore()
-  const { state, getters, dispatch } = store
+  const { state, getters, dispatch } = useStore()
   const router = useRouter()
   const { openModal } = useModal()
   let isLeft = false
@@ -29,11 +28,8 @@ export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
     const isResumed = !state['vl-checkout']?.chosenCart
     if (isResumed) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
     if (!state['vl-checkout']?.chosenCart) return router.replace('/cart')
-    if (getters['vl-checkout/isCartOrdered']) {
-      const { findOrderPage } = await import('./findOrderPage')
-      return router.replace(await findOrderPage(store))
-    }
-    if ((await readCheckoutCache('sent-order')) && (await resumeOrder())) return
+    const mayBeOrdered = getters['vl-checkout/isCartOrdered'] || (await readCheckoutCache('sent-order'))
+    if (mayBeOrdered && (await resumeOrder())) return
     // Has to come before the last place of delivery, which is sent with the buyer's name.
     if (state.user.current) await dispatch('vl-checkout/setDefaultPersonalDetails', state.user.current)
     if (isLeft) return

@@ -1,7 +1,6 @@
 import { useEventListener } from '@vueuse/core'
-import { computed, onMounted, ref, watch } from 'vue'
+import { computed, onMounted, type Ref, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
-import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -14,7 +13,11 @@ type Placement = typeof import('./orderPlacement')
 export const loadPlacement = (): Promise<Placement> => import('./orderPlacement')
 
 /** Sends the order, once for each press, and goes on with what the storefront has made of it. */
-export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentInProgress']) {
+export function useOrderPlacement(
+  /** There is a checkout to show. */
+  isReady: Ref<boolean>,
+  isPaymentInProgress: OrderingPage['isPaymentInProgress'],
+) {
   const store = useStore()
   const { state, getters } = store
   const isWorking = ref(false)
@@ -60,16 +63,12 @@ export function useOrderPlacement(isPaymentInProgress: OrderingPage['isPaymentIn
   const askAgain = () => once(placement => placement.askAgain(page))
   useEventListener('online', () => isUnclear.value && askAgain())
 
-  // The order exists after all, or another tab has ordered this cart. If that was in an earlier visit, the store has no
-  // order to show.
+  // The order exists after all, or another tab has ordered this cart.
   watch(
-    () => getters['vl-checkout/isCartOrdered'],
-    isOrdered => {
-      const { createdOrder, createdOrderList } = checkoutOf(state)
-      const isKnown = !!createdOrder.entity_id || createdOrderList.length > 0
-      if (isOrdered && isKnown) once(placement => placement.followOrder(page))
-    },
+    () => isReady.value && getters['vl-checkout/isCartOrdered'],
+    isOrdered => isOrdered && once(placement => placement.followOrder(page)),
   )
-  const resumeOrder = () => once(placement => placement.resumeOrder(page))
+  /** Before the page is ready. Without its code, nobody could say whether there is an order: the page can't open then. */
+  const resumeOrder = async () => (await loadPlacement()).resumeOrder(page)
   return { isUnclear, isCheckoutError, resumeOrder, sendOrder, askAgain, ...useCheckoutValidation() }
 }

@@ -32,6 +32,8 @@ interface CheckoutCache {
   recipient: PersonalDetails | null
   /** Where the order goes. */
   place: { point: PickupPoint | null; availability: PickupAvailability | null; addressId: number | null }
+  /** The customer's newest order before this one. */
+  'newest-order': number | null
   'created-order': Partial<CreatedOrder>
   'created-order-list': CreatedOrder[]
   /** An order without an answer; shared by all tabs. */
@@ -105,9 +107,16 @@ export function emptyCheckoutCache() {
   for (const key of tabStorage.keys()) if (key.startsWith(tabPrefix)) tabStorage.removeItem(key)
 }
 
-// The checkout that this tab has sent, until trackers have been told of its orders. Other tabs find the orders, too,
-// but must not tell of them.
-const sentHereKey = `${tabPrefix}sent-here`
-export const isSentHere = ({ quote_id }: ChosenCart) => tabStorage.getItem(sentHereKey) === String(quote_id)
-export const noteSentHere = ({ quote_id }: ChosenCart) => tabStorage.setItem(sentHereKey, String(quote_id))
-export const forgetSentHere = () => tabStorage.removeItem(sentHereKey)
+/**
+ * How far this tab has come with a checkout: it has sent it, and then shown what became of it. Other tabs find the
+ * orders, too, but have neither to thank for them nor to tell trackers.
+ */
+type Progress = 'sent' | 'shown'
+const progressKey = `${tabPrefix}progress`
+export function progressHere(quoteId: number) {
+  const [id, progress] = tabStorage.getItem(progressKey)?.split(' ') ?? []
+  return id === String(quoteId) ? (progress as Progress) : undefined
+}
+export const noteProgress = (quoteId: number, progress: Progress) =>
+  tabStorage.setItem(progressKey, `${quoteId} ${progress}`)
+export const forgetProgress = () => tabStorage.removeItem(progressKey)

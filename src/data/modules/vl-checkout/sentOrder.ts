@@ -1,4 +1,5 @@
 import { moscowTime } from '@/core/moscowTime'
+import { shopTime } from '@/core/shopTime'
 import type { CartItemData } from '../../records/cart'
 import type { ChosenCart, CreatedOrder, OrderedItem } from '../../records/checkout'
 import type { Order } from '../../records/order'
@@ -14,7 +15,7 @@ export interface SentOrder {
   newestOrderId: number | null
   /** Pieces by article: cart and order name sizes in their own ways. */
   goods: Record<string, number>
-  /** When it was sent, in milliseconds. */
+  /** When it was sent, by the storefront's clock. */
   time?: number
 }
 
@@ -29,19 +30,26 @@ export const describeOrder = (checkout: CheckoutState, { quote_id }: ChosenCart)
   quoteId: quote_id,
   newestOrderId: checkout.newestOrderId,
   goods: countGoods(orderedLines(checkout)),
-  time: Date.now(),
+  time: shopTime(),
 })
 
 /** After five minutes no storefront is still working on it: an order that isn't there by then was never made. */
-export const isRecent = ({ time = 0 }: SentOrder) => Date.now() - time < 300_000
+export const isRecent = ({ time = 0 }: SentOrder) => shopTime() - time < 300_000
+/** After a day, nobody waits for news of it. */
+export const isOutdated = ({ time = 0 }: SentOrder) => shopTime() - time > 86_400_000
 
-/** One checkout may name different goods: after a reload, no shop has been chosen yet that lacks some. */
-export const isSameOrder = (one: SentOrder, other: SentOrder) =>
-  one.quoteId === other.quoteId ||
-  (Object.keys(one.goods).length === Object.keys(other.goods).length &&
-    Object.entries(one.goods).every(([idmfc, qty]) => other.goods[idmfc] === qty))
+/**
+ * Whether a checkout is the one that was sent. It may name different goods: after a reload, no shop has been chosen yet
+ * that lacks some. Another checkout of the same goods counts while the order may still be on its way. Later, the
+ * customer wants the goods once more.
+ */
+export const isSameOrder = (sent: SentOrder, checkout: SentOrder) =>
+  sent.quoteId === checkout.quoteId ||
+  (isRecent(sent) &&
+    Object.keys(sent.goods).length === Object.keys(checkout.goods).length &&
+    Object.entries(sent.goods).every(([idmfc, qty]) => checkout.goods[idmfc] === qty))
 
-/** Without the number of the order before, the time decides; the clocks of device and storefront may differ by a minute. */
+/** Without the number of the order before, the time decides; clocks are known to a minute. */
 const isNewer = ({ entity_id, created_at }: Order, { newestOrderId, time = Number.NaN }: SentOrder) =>
   newestOrderId === null ? moscowTime(created_at) > time - 60_000 : entity_id > newestOrderId
 

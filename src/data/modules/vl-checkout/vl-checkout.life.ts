@@ -70,10 +70,14 @@ export async function processedErrorCheckout(store: Store, text: string): Promis
     const isChange = ({ code, message }: CheckoutErrorMessage) =>
       code === 'cart_outdated' && message.toLowerCase().includes(said)
     if (!said || !getters['vl-checkout/getMessagesCheckoutError'].some(isChange)) return
-    if (String(state.route.name).includes('cart')) return await dispatch('basket/fetchItems', { needLoader: false })
+    const isOn = (page: string) => state.route.name === page
     // Perhaps it has changed because it has been ordered. While that isn't known, it isn't called changed.
-    if (await dispatch('vl-checkout/findSentOrder', {}).catch(() => true)) return
-    if (checkoutOf(state).sentOrder) return
+    const mayBeOrdered = async () =>
+      (await dispatch('vl-checkout/findSentOrder', {}).catch(() => true)) || checkoutOf(state).sentOrder
+    if (isOn('checkout') && (await mayBeOrdered())) return
+    // By now, the customer may have gone back to the cart. Other pages don't have the dialog.
+    if (isOn('cart')) return await dispatch('basket/fetchItems', { needLoader: false })
+    if (!isOn('checkout')) return
     await dispatch('vl-checkout/setStateCartIsChanged', true)
     await dispatch('ui/setActiveModalName', changedCartModal)
   } catch (failure) {

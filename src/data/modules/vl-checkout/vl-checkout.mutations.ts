@@ -64,7 +64,10 @@ export const mutations = {
   'vl-checkout/SET_ERROR_BLOCK': set('errorBlock'),
   'vl-checkout/SET_SHOW_ERROR': set('showErrors'),
   '/SET_KNOWN_SHIPPING': set('knownShipping'),
-  '/SET_NEWEST_ORDER_ID': set('newestOrderId'),
+  '/SET_NEWEST_ORDER_ID'(state: CheckoutState, id: CheckoutState['newestOrderId']) {
+    state.newestOrderId = id
+    keepInCheckoutCache('newest-order', id)
+  },
   '/SET_SENT_ORDER'(state: CheckoutState, sentOrder: CheckoutState['sentOrder']) {
     Object.assign(state, { sentOrder, sentOrderStatus: '' })
   },

@@ -8,7 +8,7 @@ import { orderedLines } from './orderedLines'
 
 /** After a reload, the checkout goes on with what this device keeps of it. */
 export async function setCartFromLocalstorage({ getters, commit }: Store) {
-  const [cart, original, methods, estimates, totals, coupon, bonuses, place] = await Promise.all([
+  const [cart, original, methods, estimates, totals, coupon, bonuses, place, newest] = await Promise.all([
     readCheckoutCache('chosen-cart'),
     readCheckoutCache('original-product-information'),
     readCheckoutCache('shipping-methods'),
@@ -17,6 +17,7 @@ export async function setCartFromLocalstorage({ getters, commit }: Store) {
     readCheckoutCache('coupon'),
     readCheckoutCache('maxAvailableBonuses'),
     readCheckoutCache('place'),
+    readCheckoutCache('newest-order'),
   ])
   if (original) commit('vl-checkout/vl-checkout/SET_ORIGINAL_PRODUCT_INFO', original)
   if (cart?.quote_id) {
@@ -28,6 +29,7 @@ export async function setCartFromLocalstorage({ getters, commit }: Store) {
   if (estimates?.length) commit('vl-checkout/vl-checkout/UPDATE_SHIPPING_ESTIMATES', estimates)
   if (totals) commit('vl-checkout/vl-checkout/SET_CHECKOUT_TOTALS', totals)
   if (coupon && !getters['vl-checkout/isCartOrdered']) commit('basket/keepCoupon', coupon)
+  if (newest !== null) commit('vl-checkout//SET_NEWEST_ORDER_ID', newest)
   if (bonuses) commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', bonuses)
   if (!place) return
   // The delivery step asks anew what is on offer there.

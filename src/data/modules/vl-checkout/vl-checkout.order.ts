@@ -14,7 +14,7 @@ import type { CreatedOrder, OrderPlaceData } from '../../records/checkout'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import type { Store } from '../../store'
 import { courierAddresses } from './addressPayloads'
-import { forgetSentHere, isSentHere } from './checkoutCache'
+import { forgetProgress, progressHere } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
 import { missingOrderText, OrderFailure } from './OrderFailure'
@@ -22,14 +22,8 @@ import { readMobileGaClientId } from './readMobileGaClientId'
 import { logCheckoutError } from './runCheckoutCall'
 import { courierInformation, isKnownShipping, pickupInformation } from './shippingInformation'
 // Imported, not dispatched: the code for the storefront's answer has to be there before the order goes out.
-import {
-  processedErrorCheckout,
-  setChosenCart,
-  setCreatedOrder,
-  setCreatedOrderList,
-  setPayment,
-} from './vl-checkout.life'
-import { findSentOrder, followSentOrder, forgetSentOrder, noteSentOrder } from './vl-checkout.sent'
+import { processedErrorCheckout, setCreatedOrder, setCreatedOrderList, setPayment } from './vl-checkout.life'
+import { findSentOrder, followSentOrder, forgetSentOrder, markOrdered, noteSentOrder } from './vl-checkout.sent'
 import { withLoader } from './withLoader'
 
 /** Which catalogue this release shows. */
@@ -94,7 +88,10 @@ async function checkSum({ state, dispatch }: Store, read: number) {
 /** Orders that are being made, by store: another press meanwhile waits for the same one. */
 const placements = new WeakMap<object, Promise<void>>()
 
-/** Makes one order of the checkout, or one for each shipment. Rejects with an `OrderFailure`. */
+/**
+ * Makes one order of the checkout, or one for each shipment. Does nothing if there is one already. Rejects with an
+ * `OrderFailure`.
+ */
 export function placeOrder(store: Store): Promise<void> {
   const { state } = store
   const placement =
@@ -105,7 +102,7 @@ export function placeOrder(store: Store): Promise<void> {
 
 async function placeOnce(store: Store) {
   const { state, getters, commit, dispatch } = store
-  if (getters['vl-checkout/isCartOrdered']) throw new OrderFailure('Заказ уже оформлен', 'refused')
+  if (getters['vl-checkout/isCartOrdered']) return
   const checkout = checkoutOf(state)
   // An earlier press may have made it after all.
   if (checkout.sentOrder && (await findSentOrder(store))) return
@@ -123,14 +120,14 @@ async function placeOnce(store: Store) {
     const label = `${paymentMethod.title} / ${method.method_title}`
     commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', label)
     orderPlaceData = buildOrderPlaceData(store, paymentMethod.code)
-    const wasSentHere = isSentHere(checkout.chosenCart!)
+    const wasSentHere = progressHere(checkout.chosenCart!.quote_id)
     noteSentOrder(store)
     stage = 'lost'
     const reply = await getTaskClient()
       .post<SentList<Sent<CreatedOrder>>>(checkoutEndpoints.placeOrder(cartId), orderPlaceData)
       .catch(failure => {
         if (isRefusal(failure)) stage = 'refused'
-        if (stage === 'refused' && !wasSentHere) forgetSentHere() // another tab may have ordered the same
+        if (stage === 'refused' && !wasSentHere) forgetProgress() // another tab may have ordered the same
         throw failure
       })
     await acceptOrders(store, normalizeCreatedOrders(reply))
@@ -178,17 +175,10 @@ async function explainFailure(store: Store, failure: unknown, stage: Stage): Pro
 
 /** The checkout has become these orders, whether the storefront said so at once or was asked for them later. */
 export async function acceptOrders(store: Store, orders: CreatedOrder[]): Promise<void> {
-  const { state, commit, dispatch } = store
+  const { dispatch } = store
   const [order] = orders
   if (!order) throw new Error('The storefront names no order')
-  forgetSentOrder(store)
-  commit('basket/keepCoupon', '')
-  dispatch('user/clearOrderHistory')
-  const { chosenCart } = checkoutOf(state)
-  if (chosenCart) {
-    const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
-    setChosenCart(store, { ...chosenCart, orders: made })
-  }
+  markOrdered(store, orders)
   // Sent now: before `logToElk` has loaded its code, the page may have left for the bank's.
   sendLogRecord({
     type: 'info',

@@ -1,14 +1,23 @@
 import { newestOnly } from '@/core/newestOnly'
 import { notify } from '../../notify'
+import type { CreatedOrder } from '../../records/checkout'
 import type { Order } from '../../records/order'
 import type { Store } from '../../store'
-import { keepInCheckoutCache, noteSentHere, readCheckoutCache, removeFromCheckoutCache } from './checkoutCache'
+import {
+  keepInCheckoutCache,
+  noteProgress,
+  progressHere,
+  readCheckoutCache,
+  removeFromCheckoutCache,
+} from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { loadOrders } from './loadOrders'
 import { OrderFailure } from './OrderFailure'
 import {
   describeOrder,
   findOrdersOf,
+  isCancelled,
+  isOutdated,
   isRecent,
   isSameOrder,
   isToPay,
@@ -16,6 +25,7 @@ import {
   standingOf,
   toCreatedOrder,
 } from './sentOrder'
+import { setChosenCart } from './vl-checkout.life'
 
 // An order whose answer got lost is looked for among the customer's orders, so that nobody orders twice.
 
@@ -27,12 +37,24 @@ export function noteSentOrder({ state, commit }: Store) {
   const sent = describeOrder(checkout, checkout.chosenCart)
   commit('vl-checkout//SET_SENT_ORDER', sent)
   keepInCheckoutCache('sent-order', sent)
-  noteSentHere(checkout.chosenCart)
+  noteProgress(sent.quoteId, 'sent')
 }
 
 export function forgetSentOrder({ commit }: Store) {
   commit('vl-checkout//SET_SENT_ORDER', null)
   removeFromCheckoutCache('sent-order')
+}
+
+/** The chosen cart has become these orders: it can't be ordered again. */
+export function markOrdered(store: Store, orders: Pick<CreatedOrder, 'entity_id' | 'increment_id'>[]) {
+  const { state, commit, dispatch } = store
+  forgetSentOrder(store)
+  commit('basket/keepCoupon', '')
+  dispatch('user/clearOrderHistory')
+  const { chosenCart } = checkoutOf(state)
+  if (!chosenCart) return
+  const made = orders.map(({ entity_id, increment_id }) => ({ entity_id, increment_id }))
+  setChosenCart(store, { ...chosenCart, orders: made })
 }
 
 /** Multiples of the clients' pause between attempts: some seconds altogether, and then some minutes. */
@@ -65,16 +87,19 @@ async function lookFor(store: Store, sent: SentOrder, isPatient = false): Promis
   }
 }
 
-/** The checkout goes on as if the storefront had just said that it has become these orders. */
+/**
+ * The chosen cart has become these orders. One that this tab has sent goes on as after its answer; one from elsewhere, or
+ * cancelled since, has a page of its own.
+ */
 async function accept(store: Store, orders: Order[]) {
   const { state, dispatch } = store
+  const { chosenCart } = checkoutOf(state)
   const [order, ...others] = orders
+  const isSingle = !others.length
+  if (isSingle && (isCancelled(order!) || !progressHere(chosenCart!.quote_id))) return markOrdered(store, orders)
   const getLink = () => dispatch('user/getOrderPaymentRedirect', order!.entity_id)
   const link =
-    isToPay(order!) && !others.length
-      ? await getLink().catch(cause => Promise.reject(unclear(store, cause)))
-      : undefined
-  const { chosenCart } = checkoutOf(state)
+    isSingle && isToPay(order!) ? await getLink().catch(cause => Promise.reject(unclear(store, cause))) : undefined
   await dispatch(
     'vl-checkout/acceptOrders',
     orders.map(order => toCreatedOrder(order, chosenCart!, link)),
@@ -82,15 +107,19 @@ async function accept(store: Store, orders: Order[]) {
 }
 
 /**
- * Whether this checkout has become an order; then it goes on as after an answer. `isPatient` asks for some seconds,
+ * Whether this checkout has become an order: if so, the store knows it from now on. `isPatient` asks for some seconds,
  * since the storefront may still be at work.
  */
 export async function findSentOrder(store: Store, { isPatient = false } = {}): Promise<boolean> {
   const checkout = checkoutOf(store.state)
   const { chosenCart, sentOrder } = checkout
   if (!chosenCart) return false
+  const isOrdered = () => store.getters['vl-checkout/isCartOrdered']
+  if (isOrdered()) return true
   const orders = await lookFor(store, sentOrder ?? describeOrder(checkout, chosenCart), isPatient)
-  if (orders.length) await accept(store, orders)
+  // Meanwhile, the customer may have begun another checkout, or another call may have found the order.
+  if (checkout.chosenCart?.quote_id !== chosenCart.quote_id) return false
+  if (orders.length && !isOrdered()) await accept(store, orders)
   return orders.length > 0
 }
 
@@ -100,6 +129,7 @@ async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
   if (!checkout.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage')
   const { chosenCart, sentOrder } = checkout
   if (!chosenCart || !isSameOrder(sent, describeOrder(checkout, chosenCart))) return false
+  if (progressHere(sent.quoteId)) noteProgress(chosenCart.quote_id, 'sent')
   // What is newer than `newestOrderId` may be the lost order: the next attempt looks from there, too.
   commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
   if (!sentOrder) commit('vl-checkout//SET_SENT_ORDER', sent)
@@ -128,6 +158,7 @@ async function settle(store: Store, sent: SentOrder): Promise<boolean> {
 export async function followSentOrder(store: Store): Promise<void> {
   const isNewest = newestOnly(store.state, 'sent order')
   let sent = await readCheckoutCache('sent-order')
+  if (sent && isOutdated(sent)) return forgetSentOrder(store)
   if (sent && isRecent(sent) && !isSeen(store)) {
     const text = 'Магазин ещё не подтвердил ваш заказ. Мы проверяем и сообщим, когда он появится'
     tell('info', text, { timeToLive: 10_000 })

@@ -46,7 +46,8 @@ test('a courier brings the order; its lines leave the cart, and can’t be order
   await store.dispatch('basket/fetchItems')
   expect(store.getters['basket/cartIsEmpty']).toBe(true)
 
-  await expect(store.dispatch('vl-checkout/placeOrder')).rejects.toMatchObject({ outcome: 'refused' })
+  await store.dispatch('vl-checkout/placeOrder')
+  expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
   store.commit('vl-checkout/vl-checkout/CLEAR')
   await store.dispatch('vl-checkout/setCartFromLocalstorage')
   expect(store.getters['vl-checkout/isCartOrdered']).toBe(true)
@@ -311,6 +312,7 @@ test('a cart that has changed meanwhile is told as such', async () => {
   const { store, checkout } = app
   await choosePickup(app)
   await choosePayment(app, 'cashondelivery')
+  await app.router.push('/checkout')
   const { item_id, product_id } = checkout.chosenCart!.items[0]!
   await store.dispatch('basket/changeQty', { item_id, product_id, qty: 2 })
   const steps = [
@@ -324,6 +326,12 @@ test('a cart that has changed meanwhile is told as such', async () => {
     expect(store.state.ui.activeModalName).toBe('exit-page-confirm-modal-errorChangeCart')
     expect(checkout.isCartBeChanged).toBe(true)
   }
+
+  await store.dispatch('ui/setActiveModalName', '')
+  const late = steps[0]!()
+  await app.router.push('/cart')
+  await expect(late).rejects.toThrow('Корзина изменилась')
+  expect(store.state.ui.activeModalName, 'the cart doesn’t have the dialog').toBe('')
 })
 
 test('what the storefront refuses is not chosen', async () => {
