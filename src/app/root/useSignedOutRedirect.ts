@@ -1,18 +1,55 @@
-import { type Ref, watch } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import { $bus } from '@/core/application'
 import { useStore } from '@/data/store'
 
-/** After a sign-out, leads home from every page. The checkout handles that itself, unless it hasn't opened yet. */
-export function useSignedOutRedirect(isClosed: Ref<boolean>) {
-  const store = useStore()
+/**
+ * Leads home once nobody is signed in any more: after a sign-out from every page, after the end of a session only from
+ * those that show what belongs to the customer. Who signs in again there comes back to the page.
+ */
+export function useSignedOutRedirect() {
+  const { getters } = useStore()
   const route = useRoute()
   const router = useRouter()
+  let hasSignedOut = false
+  /** The page that a session has ended on, while the customer is at home. */
+  let left: { path: string; hash: string } | undefined
+
+  const isHome = () => route.meta.rootComponent === 'home'
+  const isPersonal = () => !!route.meta.requiresAuth || /^\/(cart|wishlist|checkout)\b/.test(route.path)
+
+  function leadHome() {
+    const { path, query, hash } = route
+    left = hasSignedOut ? undefined : { path, hash }
+    // The query stays, since a letter's link may also bring a coupon.
+    return isPersonal() ? router.replace({ path: '/', query }) : router.push('/')
+  }
+
+  const noteSignOut = () => {
+    hasSignedOut = true
+  }
+  $bus.$on('user-before-logout', noteSignOut)
+  const stop = router.afterEach((_to, _from, failure) => {
+    if (!failure && !isHome()) left = undefined
+  })
+  onScopeDispose(() => {
+    $bus.$off('user-before-logout', noteSignOut)
+    stop()
+  })
+
   watch(
-    () => store.getters['user/getUserToken'],
+    () => getters['user/getUserToken'],
     token => {
-      const isHome = route.meta.rootComponent === 'home'
-      const isOpenCheckout = String(route.name).includes('checkout') && !isClosed.value
-      if (!token && !isHome && !isOpenCheckout) router.push({ path: '/', replace: isClosed.value })
+      if (!token && !isHome() && (hasSignedOut || isPersonal())) leadHome()
     },
   )
+  watch(
+    () => getters['user/isLoggedIn'],
+    isLoggedIn => {
+      if (!isLoggedIn) return
+      hasSignedOut = false
+      if (left) router.replace({ ...left, query: route.query })
+    },
+  )
+  return { leadHome }
 }

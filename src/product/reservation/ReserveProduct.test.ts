@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { loginModalName } from '@/ui/loginModalName'
+import { loginModalName } from '@/data/modules/user/loginModalName'
 import { caseProduct } from '../../../sample/assortment/cases'
 import ReserveProduct from './ReserveProduct.vue'
 

@@ -1,11 +1,11 @@
 import { computed, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
+import { loginModalName } from '@/data/modules/user/loginModalName'
 import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
 import type { ShoppingCenter } from '@/data/records/shoppingCenter'
 import { useStore } from '@/data/store'
-import { loginModalName } from '@/ui/loginModalName'
 import { modalReopenDelay, useModal } from '@/ui/useModal'
 import { getReservationPhone, getReservedProductData, withReadableDate } from './reservation'
 

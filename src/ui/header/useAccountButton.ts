@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import { loginModalName } from '@/data/modules/user/loginModalName'
 import { useStore } from '@/data/store'
-import { loginModalName } from '../loginModalName'
 import { useDevice } from '../useDevice'
 import { useModal } from '../useModal'
 import { usePage } from '../usePage'

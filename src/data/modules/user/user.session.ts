@@ -17,6 +17,7 @@ import type { Store } from '../../store'
 import { buildDeviceId } from './buildDeviceId'
 import { readingRecord } from './customerRecord'
 import { forgetCustomer } from './forgetCustomer'
+import { loginModalName } from './loginModalName'
 import { logUserError } from './logUserError'
 import { inNameOf, type SessionOwner } from './sessionOwner'
 
@@ -164,7 +165,13 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   // Somebody has signed in in another tab since: what this device keeps is theirs.
   const kept = readKeptUserToken()
   if (kept && kept !== token) return location.reload()
-  if (expiredToken) notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии')
+  if (expiredToken) {
+    const signIn = () => dispatch('ui/setActiveModalName', loginModalName)
+    notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии', {
+      action2: { label: 'Войти', action: signIn },
+      hasNoTimeout: true,
+    })
+  }
 
   const leaver = { token, current: state.user.current }
   commit('user/END_SESSION')
