@@ -46,7 +46,15 @@ async function openRegistration() {
     }
     await submit()
   }
-  return { ...app, page, untilThere, submit, notices, confirmPhone }
+  async function fillForm() {
+    await untilThere('input[name=name-text]')
+    await untilThere('#send-check-to-email') // this shop sends receipts by e-mail
+    await page.get('input[name=name-text]').setValue('алёна')
+    await page.get('input[name=surname-text]').setValue('Римская-Корсакова')
+    await page.get('input[name=email-text]').setValue('alyona@example.com')
+    await page.get('#terms').setValue(true)
+  }
+  return { ...app, page, untilThere, submit, notices, confirmPhone, fillForm }
 }
 
 test('a phone that is taken leads to the sign-in', async () => {
@@ -58,15 +66,10 @@ test('a phone that is taken leads to the sign-in', async () => {
 })
 
 test('after a lost answer nobody registers twice; the phone is confirmed anew, and leads to a first password', async () => {
-  const { storefront, confirmPhone, untilThere, page, submit, notices, router } = await openRegistration()
+  const { storefront, confirmPhone, fillForm, untilThere, page, submit, notices, router } = await openRegistration()
   await storefront.addFault({ path: '/api/ext/bx-user/registration', do: 'lose', times: 1 })
   await confirmPhone()
-  await untilThere('input[name=name-text]')
-  await untilThere('#send-check-to-email') // this shop sends receipts by e-mail
-  await page.get('input[name=name-text]').setValue('алёна')
-  await page.get('input[name=surname-text]').setValue('Римская-Корсакова')
-  await page.get('input[name=email-text]').setValue('alyona@example.com')
-  await page.get('#terms').setValue(true)
+  await fillForm()
   await submit()
   await expect.poll(notices).toHaveLength(1)
   await submit()
@@ -78,4 +81,21 @@ test('after a lost answer nobody registers twice; the phone is confirmed anew, a
   await expect.poll(() => router.currentRoute.value.name).toBe('login')
   await expect.poll(() => page.text()).toContain('«Напомнить пароль»')
   expect(page.get<HTMLInputElement>('input[name=login-input]').element.value).toBe(phone)
+})
+
+test('who is refused because the confirmation has lapsed confirms the number again, and types nothing else anew', async () => {
+  const { storefront, confirmPhone, fillForm, page, submit, store } = await openRegistration()
+  const body = { result: { error: 'Номер телефона не подтверждён' } }
+  await storefront.addFault({ path: '/api/ext/bx-user/registration', do: 'fail', status: 400, body, times: 1 })
+  await confirmPhone()
+  await fillForm()
+  await submit()
+  const again = () => page.findAll('button').find(button => button.text() === 'Подтвердить номер ещё раз')
+  await expect.poll(again).toBeDefined()
+  await again()!.trigger('click')
+  await confirmPhone()
+  await expect.poll(() => page.find('[data-testid=sms-code-input-1]').exists()).toBe(false)
+  expect(again()).toBeUndefined()
+  await submit()
+  await expect.poll(() => store.state.user.current?.email).toBe('alyona@example.com')
 })

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { adjustTrackEvent, sendGtmEvent, trackRrocketEvent } from '@/analytics/trackers'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
@@ -27,6 +28,8 @@ export function useRegistration(
   const { openModal, closeModal } = useModal()
   const { isCart } = usePage()
   let isDoubtful = false
+  /** A proof with which the storefront has refused. It may have lapsed: only the storefront's text tells why. */
+  const refusedToken = ref('')
 
   async function registrationUser() {
     $bus.$emit('notification-progress-start', 'Регистрация в процессе ...')
@@ -58,13 +61,13 @@ export function useRegistration(
     const message = failureText(failure)
     sendGtmEvent({ event: 'registrationError', label: `Войти / ${message}` })
     notify('error', message, 'Форма регистрации :: Ошибка регистрации')
+    const wasDoubtful = isDoubtful
+    isDoubtful = !isRefusal(failure)
+    if (isDoubtful) return
+    refusedToken.value = token()
     // Without an answer, the account may exist. If the next attempt is refused, the customer confirms the number again:
     // the storefront then says that it has an account, and the customer goes on to the sign-in.
-    if (!isRefusal(failure)) isDoubtful = true
-    else if (isDoubtful) {
-      isDoubtful = false
-      confirmAgain()
-    }
+    if (wasDoubtful) confirmAgain()
   }
 
   async function subscribeUserToLoyalty() {
@@ -79,7 +82,8 @@ export function useRegistration(
     }
   }
 
-  return onSubmit(registrationUser, () =>
+  const submit = onSubmit(registrationUser, () =>
     notify('error', i18n.t('Please fix the validation errors'), 'Форма регистрации :: Ошибка валидации формы'),
   )
+  return { refusedToken, submit }
 }
