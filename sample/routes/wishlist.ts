@@ -5,6 +5,8 @@ import { stocked } from '../cart/stock'
 import { customerOf, customerOrGuest } from '../customers/customerOf'
 
 interface ListRequest {
+  /** Empty for a guest. */
+  token: string
   cityId: string
   page: number
   items: { product_id: number | string; store_id?: string }[]
@@ -23,16 +25,34 @@ function savedIds(call: Call) {
   return lists.get(id)!
 }
 
+/** The sessions that have sent their list. */
+const newGreetings = () => new Set<string>()
+
+/**
+ * A session's first list brings what the guest had liked. Later ones may still hold what the customer has removed on
+ * another device since: hearts have calls of their own.
+ */
+function listedIds(call: Call<ListRequest>) {
+  const { token, items } = call.body
+  const sent = items.map(({ product_id }) => Number(product_id))
+  if (!customerOrGuest(call)) return sent
+  const greetings = call.shop.keep(newGreetings)
+  const saved = savedIds(call)
+  if (!greetings.has(token)) {
+    const all = [...sent, ...saved]
+    saved.clear()
+    for (const id of all) saved.add(id)
+  }
+  greetings.add(token)
+  return [...saved]
+}
+
 export const wishlist: Answers = {
   /** Products that the device or the profile keeps, as they are now. */
   'POST /es/wishlist/list': (call: Call<ListRequest>) => {
-    const { items, page, perPage, isPage, selectedCategoryId } = call.body
-    const ids = items.map(({ product_id }) => Number(product_id))
-    const saved = customerOrGuest(call) ? savedIds(call) : new Set<number>()
-    for (const id of ids) saved.add(id)
-
+    const { page, perPage, isPage, selectedCategoryId } = call.body
     const city = Number(call.body.cityId) || call.cityId
-    const all = [...new Set([...ids, ...saved])].flatMap(id => {
+    const all = listedIds(call).flatMap(id => {
       const found = findProduct(id)
       if (!found) return []
       const { configurable_children, ...product } = productInCity(stocked(call.shop, found), city)

@@ -72,6 +72,17 @@ test('what the server could not take of a guest’s likes waits for the customer
   expect(readIds(id)).toEqual([])
 })
 
+test('what the customer has removed on another device stays away, though this one still lists it', async () => {
+  const { store, taskClient, signIn, sizes, keep } = await openWithSizes()
+  const [a, b] = sizes
+  await signIn()
+  keep('default', [a, b])
+  await store.dispatch('wishlist/load')
+  await taskClient.delete(`/api/ext/bx-user/wishlist/${a}`)
+  await store.dispatch('wishlist/load')
+  expect(readIds(store.state.user.current!.id)).toEqual([b])
+})
+
 test('quick hearts are told one after another, and the list has them all', async () => {
   const { store, storefront, signIn, sizes } = await openWithSizes()
   const [a, b, c] = sizes
