@@ -81,6 +81,17 @@ test('another city, body or query is another call', async () => {
   expect(await countCalls()).toBe(5)
 })
 
+test('a question that changes while it is answered is remembered as it was asked', async () => {
+  startCache()
+  const question = { path: 'vl2_tracking', size: 1 }
+  const answer = getEsTaskClient().post('/es/configs', question)
+  question.size = 2
+  await answer
+  await vi.dynamicImportSettled()
+  for (const size of [1, 2]) await getEsTaskClient().post('/es/configs', { ...question, size })
+  expect((await shop.getCalls()).map(({ body }) => body)).toMatchObject([{ size: 1 }, { size: 2 }])
+})
+
 test.for([null, '', { error: 'Сбой' }])('%o is handed on and not served again', async result => {
   startCache()
   await shop.addFault({ path: '/es', do: 'fail', status: 200, body: { result } })

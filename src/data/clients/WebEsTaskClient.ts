@@ -46,10 +46,12 @@ export class WebEsTaskClient extends SearchIndexTaskClient {
     const ask = () => sendFromBrowser<T>(call, 'webEsTaskClient')
     try {
       if (isServer) return await untilDeadline(maxAge ? shareAnswer(call, maxAge, ask) : ask())
-      const cached = maxAge && this.cache?.find<T>(call, maxAge)
+      // The question may be the store's own record, which can change before the answer comes.
+      const asked = { ...call, body: call.body && JSON.parse(JSON.stringify(call.body)) }
+      const cached = maxAge && this.cache?.find<T>(asked, maxAge)
       if (cached) return cached
       const answer = await ask()
-      if (maxAge && !hasError({ result: answer })) void this.keep(call, answer)
+      if (maxAge && !hasError({ result: answer })) void this.keep(asked, answer)
       return answer
     } catch (failure) {
       throw failureText(failure) || failure
