@@ -16,6 +16,7 @@ const calculate = (...lines: [product: StockedProduct, qty: number, left?: numbe
         const [product, , left] = lines[index]
         return { product, size: { ...product.sizes[0], inWarehouse: left ?? 99 } }
       },
+      now: Date.now(),
     },
   )
 

@@ -1,9 +1,11 @@
 import type { CartData, CartItemData, CartMessage, CartWarningMessage } from '@/data/records/cart'
 import type { Customer } from '@/data/records/customer'
+import type { Call } from '../answers'
 import type { StockedProduct, StockedSize } from '../assortment/products'
-import { customerPrice } from '../product/customerPrice'
+import { type Buyer, customerPrice } from '../product/customerPrice'
 import { calculateTotals, countPieces, priceOfAll } from './calculateTotals'
 import type { Cart, CartLine } from './carts'
+import { findSize } from './stock'
 import { warehouseOf } from './warehouseOf'
 
 /** Limits of one order. It has to cost more than `min_amount`. */
@@ -28,18 +30,23 @@ const splitWarning: CartWarningMessage = {
   message: 'Обувь едет с другого склада: вы получите два заказа, каждый в свой день',
 }
 
-interface Buyer {
+interface CartBuyer extends Buyer {
   findSize: (id: number) => { product: StockedProduct; size: StockedSize }
   cityId?: number
-  /** Guests pay what everybody pays. */
-  customer?: Customer
 }
 
+export const buyerOf = ({ shop, cityId }: Call, customer?: Customer): CartBuyer => ({
+  findSize: id => findSize(shop, id),
+  cityId,
+  customer,
+  now: shop.now(),
+})
+
 /** Lines with the prices and the stock of this moment. */
-export const calculateLines = (lines: CartLine[], buyer: Buyer) => lines.map(line => calculateLine(line, buyer))
+export const calculateLines = (lines: CartLine[], buyer: CartBuyer) => lines.map(line => calculateLine(line, buyer))
 
 /** What a cart holds and costs. */
-export function calculateCart({ id, lines }: Cart, buyer: Buyer): CartData {
+export function calculateCart({ id, lines }: Cart, buyer: CartBuyer): CartData {
   const items = calculateLines(lines, buyer)
   const orderable = items.filter(({ error }) => !error)
   const isSplit = new Set(orderable.map(line => line.available_stocks[0].source_code)).size > 1
@@ -68,12 +75,12 @@ export function limitError(lines: CartItemData[]) {
 /** Has the article and the size under each name that storefronts use. */
 type SentLine = CartItemData & Record<'product_idfmc' | 'idfmc' | 'product_size_text', string>
 
-function calculateLine({ id, productId, qty: wanted }: CartLine, { findSize, cityId = 1, customer }: Buyer): SentLine {
-  const { product, size } = findSize(productId)
+function calculateLine({ id, productId, qty: wanted }: CartLine, buyer: CartBuyer): SentLine {
+  const { product, size } = buyer.findSize(productId)
   const { record, categories } = product
   const left = size.inWarehouse
   const qty = left ? Math.min(wanted, left) : wanted
-  const { regularPrice, specialPrice, price, discounts } = customerPrice(product, size, cityId, customer)
+  const { regularPrice, specialPrice, price, discounts } = customerPrice(product, size, buyer.cityId ?? 1, buyer)
   return {
     item_id: id,
     product_id: productId,

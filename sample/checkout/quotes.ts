@@ -2,7 +2,7 @@ import type { CartData, CartItemData } from '@/data/records/cart'
 import type { ChosenCart, PickupPoint, ShippingAddressPayload, ShippingTimeChoice } from '@/data/records/checkout'
 import { type Call, Refusal } from '../answers'
 import { cityById } from '../assortment/cities'
-import { calculateCart, calculateLines, outdatedText } from '../cart/calculateCart'
+import { buyerOf, calculateCart, calculateLines, outdatedText } from '../cart/calculateCart'
 import { calculateTotals, countPieces, priceOfAll } from '../cart/calculateTotals'
 import { type Cart, type CartLine, findCart } from '../cart/carts'
 import { couponProblem, withBonuses, withCoupon } from '../cart/coupons'
@@ -95,9 +95,7 @@ export const orderedLines = (call: Call, quote: Quote) => handedOver(call, quote
 export const priceQuote = (call: Call, quote: Quote) => priceLines(call, quote, orderedLines(call, quote))
 
 function priceLines(call: Call, { coupon }: Quote, lines: CartLine[]) {
-  const { shop, cityId } = call
-  const buyer = { findSize: (id: number) => findSize(shop, id), cityId, customer: customerOf(call).record }
-  return withCoupon(calculateLines(lines, buyer), coupon)
+  return withCoupon(calculateLines(lines, buyerOf(call, customerOf(call).record)), coupon)
 }
 
 /**
@@ -160,7 +158,6 @@ export function totalsOf(call: Call, quote: Quote) {
  * the list, for the customer to see, but isn't counted, and has no part of a coupon.
  */
 export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
-  const { shop, cityId } = call
   const lines = handedOver(call, quote).map((line, index) => (line.qty ? line : quote.lines[index]))
   const ordered = priceQuote(call, quote)
   const items = priceLines(call, { ...quote, coupon: '' }, lines).map(
@@ -169,10 +166,7 @@ export function toChosenCart(call: Call, quote: Quote): ChosenCart & CartData {
   const warehouses = warehousesOf(items)
   const shipments = shipmentsOf(call, quote)
   return {
-    ...calculateCart(
-      { ...quote.cart, id: quote.id, lines: quote.lines },
-      { findSize: id => findSize(shop, id), cityId },
-    ),
+    ...calculateCart({ ...quote.cart, id: quote.id, lines: quote.lines }, buyerOf(call)),
     items,
     items_qty: countPieces(ordered),
     totals: totalsOf(call, quote),

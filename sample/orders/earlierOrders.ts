@@ -89,7 +89,7 @@ function chooseLines() {
   return [...recent, ...older].map(({ bonuses }, index) => {
     const lines = Array.from({ length: 2 + (index % 2) }, (_, place) => chosen[(3 * index + place) % chosen.length])
     const cartLines = lines.map(({ id }, place) => ({ id: 10 * index + place + 1, productId: id, qty: 1 }))
-    return withBonuses(calculateLines(cartLines, { findSize }), bonuses).map(line => ({
+    return withBonuses(calculateLines(cartLines, { findSize, now: Date.now() }), bonuses).map(line => ({
       ...line,
       product_options: { simple_sku: findSize(line.product_id).size.sku },
     }))

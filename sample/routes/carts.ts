@@ -1,19 +1,14 @@
 import type { AddItemsReply, CartItemRequest, CartRecommendationReply, ShortCartInfo } from '@/data/records/cart'
 import { type Answers, type Call, Refusal } from '../answers'
 import { productInCity } from '../assortment/findProducts'
-import { calculateCart } from '../cart/calculateCart'
+import { buyerOf, calculateCart } from '../cart/calculateCart'
 import { discountsOf, priceOfAll, sumOf } from '../cart/calculateTotals'
 import { addToCart, type Cart, cartOf, checkQty, createCart } from '../cart/carts'
 import { withCoupon } from '../cart/coupons'
 import { findSize, getStockedProducts } from '../cart/stock'
 import { customerOrGuest } from '../customers/customerOf'
 
-const fullCart = (call: Call, cart = cartOf(call)) =>
-  calculateCart(cart, {
-    findSize: id => findSize(call.shop, id),
-    cityId: call.cityId,
-    customer: customerOrGuest(call)?.record,
-  })
+const fullCart = (call: Call, cart = cartOf(call)) => calculateCart(cart, buyerOf(call, customerOrGuest(call)?.record))
 
 function shortCart(call: Call, cart = cartOf(call)): ShortCartInfo {
   const { items, items_qty } = fullCart(call, cart)

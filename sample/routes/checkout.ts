@@ -9,11 +9,10 @@ import type {
 } from '@/data/records/checkout'
 import type { CustomerAddress } from '@/data/records/customer'
 import { type Answers, type Call, Refusal } from '../answers'
-import { calculateLines, limitError } from '../cart/calculateCart'
+import { buyerOf, calculateLines, limitError } from '../cart/calculateCart'
 import { priceOfAll } from '../cart/calculateTotals'
 import { cartOf } from '../cart/carts'
 import { withCoupon } from '../cart/coupons'
-import { findSize } from '../cart/stock'
 import { isOffered, methodsFor, paymentMethods } from '../checkout/deliveryTerms'
 import { findPoint, handOvers, pickupPointsOf } from '../checkout/pickupPoints'
 import {
@@ -112,12 +111,12 @@ export const checkout: Answers = {
   [`POST ${base}/set-products`]: (
     call: Call<{ coupon_code: string; items_info: { item_id: number; qty: number }[] }>,
   ) => {
-    const { shop, cityId, body } = call
+    const { shop, body } = call
     const { id: customerId, record: customer } = customerOf(call)
     const cart = cartOf(call)
     const lines = cart.lines.filter(({ id }) => body.items_info.some(({ item_id }) => Number(item_id) === id))
     if (!lines.length) throw new Refusal('Выберите товары для заказа')
-    const items = calculateLines(lines, { findSize: id => findSize(shop, id), cityId, customer })
+    const items = calculateLines(lines, buyerOf(call, customer))
     const problem = items.find(({ error, warning }) => error || warning)
     if (problem) throw new Refusal(`${problem.name}: ${problem.error || problem.warning}`)
     const limit = limitError(withCoupon(items, body.coupon_code))

@@ -1,3 +1,4 @@
+import { pick } from '@/core/pick'
 import type { DeliveryRate, Product } from '@/data/records/product'
 import type { Answers, Call } from '../answers'
 import { categories, pathOf } from '../assortment/categories'
@@ -16,6 +17,8 @@ interface RelatedQuestion {
   size?: number
   isHideOutOfStock?: boolean
   cityId?: number
+  /** The fields to send, such as "name" and "stock.is_in_stock"; all of them if left out. */
+  includes?: string[]
 }
 
 function fits({ record, categories }: StockedProduct, { key, values, isExclude }: RelatedQuestion['searchParams'][0]) {
@@ -45,12 +48,13 @@ export const products: Answers = {
 
   /** Products that go with a product, or are like it. */
   'POST /elastic/product/load-related-products': (call: Call<RelatedQuestion>) => {
-    const { searchParams, size = 20, isHideOutOfStock, cityId = call.cityId } = call.body
+    const { searchParams, size = 20, isHideOutOfStock, cityId = call.cityId, includes } = call.body
+    const fields = includes?.map(path => path.split('.')[0] as keyof Product)
     const items = getStockedProducts(call.shop)
       .filter(product => searchParams.every(param => fits(product, param)))
       .map(product => productInCity(product, Number(cityId)))
       .filter(({ isAvailableOnlinePurchase }) => isAvailableOnlinePurchase || !isHideOutOfStock)
-    return { items: items.slice(0, size), total: items.length }
+    return { items: items.slice(0, size).map(item => (fields ? pick(item, fields) : item)), total: items.length }
   },
 
   'POST /es/history-products': ({ shop, body, cityId }: Call<{ cityId: number; items: string[] }>) => {
@@ -80,6 +84,6 @@ export const products: Answers = {
     const { record } = customerOf(call)
     if (!call.body.rule_ids.length) return null
     const { product, size } = findSize(call.shop, Number(call.params.size))
-    return segmentDiscount(sizeInCity(product, size, call.cityId), record)
+    return segmentDiscount(sizeInCity(product, size, call.cityId), { customer: record, now: call.shop.now() })
   },
 }

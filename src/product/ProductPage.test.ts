@@ -1,6 +1,8 @@
 import { openApp } from '@tests/openApp'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { listen } from '@/analytics/tell'
 import RootComponent from '@/app/RootComponent.vue'
+import { userTokenKey } from '@/data/storage/userKeys'
 import { caseProduct, type ProductCase } from '../../sample/assortment/cases'
 import type { Fault } from '../../sample/Shop'
 
@@ -182,4 +184,52 @@ test.for<[ProductCase, string]>([
   const { page, heading } = await openPage(address(kind))
   await expect.poll(heading).toBe(nameOf(kind))
   await expect.poll(() => page.find('.price-block').text()).toContain(told)
+})
+
+test('a promotion that ends while the page is open takes its price along', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const { price, storefront, taskClient } = await openPage(address('stripWithoutTimer'))
+  await expect.poll(price).toBe('3\u00a0992 ₽')
+  await storefront.passMinutes(4 * 24 * 60)
+  await taskClient.post('/api/cart/create') // any answer tells the storefront's time
+  await vi.advanceTimersByTimeAsync(5000)
+  await expect.poll(price).toBe('4\u00a0990 ₽')
+})
+
+test('a size that is left in shops only stays chosen after "back"', async () => {
+  const { page, router, store } = await openPage(address('someSizesGone'))
+  const chosen = () => page.find('[data-testid=productSizes] [aria-pressed=true]').text()
+  const { label } = caseProduct('someSizesGone').sizes[2]
+  await expect.poll(() => page.find('[data-testid=productSizes]').exists()).toBe(true)
+  const tiles = page.findAll('[data-testid=productSizes] [aria-pressed]')
+  await tiles.find(tile => tile.text() === label)!.trigger('click')
+  await expect.poll(() => store.getters['product/chosenSize']?.labelSize).toBe(label)
+
+  await router.push(address('plain'))
+  await expect.poll(() => page.find('h1').text()).toBe(nameOf('plain'))
+  router.back()
+  await expect.poll(() => page.find('h1').text()).toBe(nameOf('someSizesGone'))
+  await expect.poll(() => store.state.ui.productLoading).toBe(false)
+  expect(chosen()).toBe(label)
+})
+
+test('trackers hear what a member pays, for each product of a visit', async () => {
+  const told: unknown[] = []
+  listen((name, content) => name === 'trackProductViewed' && told.push(JSON.parse(content!).price))
+  told.length = 0 // of the tests before
+  const { router, store, storefront } = await openPage('/cart')
+  const level = { status: 1, current_level: { percent_discount: 7 } }
+  localStorage.setItem(
+    userTokenKey,
+    (await storefront.signIn({ loyalty_program: level, need_check_customer_segment: true })).token,
+  )
+  await store.dispatch('user/startSession')
+  store.commit('user/UPD_USER_SESSION_STATUS', true)
+  await storefront.addFault({ path: '/api/ext/bx-segment', do: 'delay', ms: 100 })
+  for (const name of ['plain', 'priceBySize'] as const) {
+    await router.push(address(name))
+    await expect.poll(() => told.length).toBe(name === 'plain' ? 1 : 2)
+  }
+  expect(told).toEqual([4409, 4409])
 })

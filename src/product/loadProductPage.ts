@@ -53,6 +53,7 @@ export async function loadProductPage(request: PageRequest) {
   // Coming back from the cart, customers find the page as they left it. What has changed since is loaded meanwhile.
   const sizeLabel = findAskedSize(store, route)
   const isHeld = isPageHeld(store, url_key, sizeLabel)
+  const isSizeChosen = isHeld || !!readKeptSize(route)
   if (!isServer) perfMarkStart({ key: 'productPageAsyncData' })
   try {
     const asked = findProduct(request, url_key)
@@ -72,7 +73,9 @@ export async function loadProductPage(request: PageRequest) {
     const originalProduct = await asked
     if (!originalProduct || !isNewest()) return
     commit('product/product/SET_PRODUCT_ORIGINAL', originalProduct)
-    const selectSize = getters['product/availableProductSize'](sizeLabel)
+    // What customers chose on this page stays, even if it is left in shops only.
+    const chosen = originalProduct.configurable_children.find(size => size.product_size_simple === sizeLabel)
+    const selectSize = isSizeChosen && chosen ? chosen.product_size : getters['product/availableProductSize'](sizeLabel)
     if (!selectSize) throw new Error('PRODUCT not found size available for buy')
 
     // Begins first, since the price depends on it.

@@ -1,9 +1,14 @@
 import { openApp } from '@tests/openApp'
 import { expect, test, vi } from 'vitest'
+import { formatPrice } from '@/core/formatPrice'
 import type { ProductListReply } from '@/data/records/product'
+import { userTokenKey } from '@/data/storage/userKeys'
+import { caseProduct, type ProductCase } from '../../../sample/assortment/cases'
 import Cart from '../Cart.vue'
 import CartSimilarProducts from './CartSimilarProducts.vue'
 import ChangeProductModal from './ChangeProductModal.vue'
+
+const level7 = { status: 1, current_level: { percent_discount: 7 } }
 
 /** A cart with three pieces of one size of a product that has others. */
 async function openCart() {
@@ -108,6 +113,27 @@ test('a size that does not come changes nothing, and another colour keeps the ch
   await dialog.get('[data-testid=productColorList] button').trigger('click')
   await expect.poll(() => store.state.product.current!.url_key).not.toBe(url_key)
   expect(store.getters['product/chosenSize']!.labelSize).toBe(product_size_simple)
+})
+
+test.for<[ProductCase, string, object?]>([
+  ['stripAsOwnPrice', '3\u00a0992 ₽'],
+  ['plain', '4\u00a0409 ₽', { need_check_customer_segment: true, loyalty_program: level7 }],
+])('the dialog names the price of its line: %s, %s', async ([name, price, customer]) => {
+  const { store, storefront, mount } = await openApp({ path: '/cart' })
+  if (customer) {
+    localStorage.setItem(userTokenKey, (await storefront.signIn(customer)).token)
+    await store.dispatch('user/startSession')
+    await expect.poll(() => store.state.user.current).toBeTruthy()
+  }
+  const { record, sizes } = caseProduct(name)
+  const [{ id: childId, sku: childSku, value: childProductSize }] = sizes
+  await store.dispatch('basket/addItem', { product: { sku: record.sku, childId, childSku, childProductSize } })
+  await store.dispatch('basket/fetchItems')
+  const [line] = store.getters['basket/productsInCart']
+  expect(formatPrice(line.row_total_with_discount)).toBe(price)
+  const dialog = mount(ChangeProductModal, { props: { line } })
+  await expect.poll(() => dialog.find('[data-testid=productPrice] .now').exists()).toBe(true)
+  expect(dialog.get('[data-testid=productPrice] .now').text()).toBe(price)
 })
 
 test('a product that comes after the dialog has closed is dropped', async () => {

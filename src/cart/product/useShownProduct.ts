@@ -1,5 +1,5 @@
 import { until } from '@vueuse/core'
-import { onBeforeMount, onBeforeUnmount, ref } from 'vue'
+import { onBeforeMount, onBeforeUnmount, ref, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { newestOnly } from '@/core/newestOnly'
 import type { Product } from '@/data/records/product'
@@ -32,6 +32,13 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
     return child.product_size
   }
 
+  /** The line in the cart costs what the customer's segment pays. */
+  async function askOwnPrice() {
+    const productId = state.product.current?.childId
+    if (productId) await dispatch('product/getPersonalDiscountSegment', { productId }).catch(() => {})
+  }
+  watch(sizeOnItsWay, size => size || askOwnPrice())
+
   async function setProduct({ url_key, size }: Pick<OriginProductRef, 'url_key' | 'size'>) {
     const isNewest = newestOnly(isLoading, 'product')
     isLoading.value = true
@@ -41,6 +48,7 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
       const selectSize = findSize(product, size)
       if (!selectSize) throw new Error('Not found available child product size')
       await dispatch('product/setupProduct', { selectSize })
+      await askOwnPrice()
       if (isNewest() && !state.product.current) close()
     } catch {
       if (!isNewest()) return
@@ -65,6 +73,7 @@ export function useShownProduct(origin: OriginProductRef, close: () => void) {
   onBeforeMount(() => setProduct(origin))
   onBeforeUnmount(() => {
     newestOnly(isLoading, 'product')
+    dispatch('product/resetPersonalDiscount')
     // After a navigation, the store may already have the next page's product.
     if (!isGoToProduct.value && route.path === path) dispatch('product/resetCurrentProduct')
   })

@@ -1,6 +1,6 @@
 import type { DiscountLine, ProductStretchMark } from '../records/product'
 import { levelDiscounts } from './levelDiscounts'
-import { getBonuses, getProductPrice, getSegment, mayShowStrip, type PriceQuestion } from './productPrice'
+import { getBonuses, getProductPrice, getSegment, type PriceQuestion } from './productPrice'
 
 /** One discount as the price block tells it. */
 export interface ShownDiscountLine {
@@ -14,6 +14,9 @@ export interface ShownDiscountLine {
 /** How the price block explains a discount. An arrow folds a strip or a list. */
 export type DiscountPresentation =
   { kind: 'strip'; stretchMark: ProductStretchMark } | { kind: 'list'; lines: ShownDiscountLine[] } | { kind: 'none' }
+
+/** Signed-in customers are never shown the strip of this promotion. */
+const stripForGuests = 251
 
 /** `isStripAllowed`: the promotion's other conditions hold for this customer. */
 export function getDiscountPresentation(question: PriceQuestion & { isStripAllowed: boolean }): DiscountPresentation {
@@ -41,12 +44,13 @@ export function getDiscountPresentation(question: PriceQuestion & { isStripAllow
     (isSignedIn && (!!stretchMark?.is_only_for_guest || !!getSegment(question) || isForLevel()))
 
   const isStrip = !!stretchMark && isStripAllowed && !isPersonal
-  if (isStrip && mayShowStrip(stretchMark, isSignedIn)) return { kind: 'strip', stretchMark }
+  if (isStrip && !(isSignedIn && stretchMark.id === stripForGuests)) return { kind: 'strip', stretchMark }
 
   const { price_rule, regular_price } = product ?? {}
   const isCatalogDiscount = !!price_rule && !!regular_price && price_rule !== regular_price
-  const { totalDiscount } = getProductPrice(question)
-  if (!totalDiscount || !(isPersonal || (isCatalogDiscount && !isStrip))) return { kind: 'none' }
+  const { totalDiscount, isWithBonuses } = getProductPrice(question)
+  const isTold = isPersonal || isWithBonuses || (isCatalogDiscount && !isStrip)
+  if (!totalDiscount || !isTold) return { kind: 'none' }
   return { kind: 'list', lines: getDiscountLines(question) }
 }
 

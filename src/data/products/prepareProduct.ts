@@ -1,6 +1,7 @@
 import { date } from '@/core/date'
 import { getProductImageUrl } from '@/core/getProductImageUrl'
 import { moscowTime } from '@/core/moscowTime'
+import { shopTime } from '@/core/shopTime'
 import { getProductActualPrice, getProductOldPrice } from './productPrices'
 import { stripMarkup } from './stripMarkup'
 import type { AnyTileProduct } from './tileFields'
@@ -69,6 +70,6 @@ export const prepareProducts = <T extends AnyTileProduct>({
   products,
   ...given
 }: Omit<Preparation, 'currentTimeStamp'> & { products: T[] }): Prepared<T>[] => {
-  const currentTimeStamp = Date.now()
+  const currentTimeStamp = shopTime()
   return products.map(product => prepareProduct({ product, currentTimeStamp, ...given }))
 }

@@ -26,9 +26,10 @@ function tell({ product, isStripAllowed = true, ...asked }: Asked) {
     bonuses: null,
     ...asked,
   }
-  const { shownPrice, oldPrice, totalDiscountPercent } = getProductPrice(question)
   const told = getDiscountPresentation({ ...question, isStripAllowed })
-  return [shownPrice, oldPrice, totalDiscountPercent, explain(told)]
+  const price = getProductPrice({ ...question, isStripShown: told.kind === 'strip' })
+  const shown = price.isWithBonuses ? `${price.shownPrice} с бонусами` : price.shownPrice
+  return [shown, price.oldPrice, price.totalDiscountPercent, explain(told)]
 }
 const explain = (told: DiscountPresentation) =>
   told.kind === 'list' ? told.lines.map(({ label, discount_amount }) => `${label} ${discount_amount}`) : told.kind
@@ -70,7 +71,17 @@ test.for<[string, Asked, ReturnType<typeof tell>]>([
     { product: { stretch_mark: { ...promotion, force_to_show_details: true } } },
     [800, 1000, 20, ['Неделя платьев 200']],
   ],
-  ['one told as the price of one customer', { product: { stretch_mark: individual } }, [1000, null, 20, 'strip']],
+  ['one told as the price of one customer', { product: { stretch_mark: individual } }, [1000, null, 0, 'strip']],
+  [
+    'one told so, for whom the strip does not show',
+    { product: { stretch_mark: individual }, isStripAllowed: false },
+    [800, 1000, 20, 'none'],
+  ],
+  [
+    'one told so, with a segment',
+    { ...member, segment, product: { stretch_mark: individual } },
+    [600, 1000, 40, ['Для вас 400']],
+  ],
   [
     'the promotion for guests, signed in',
     { product: { stretch_mark: { ...individual, id: 251 } }, isSignedIn: true },
@@ -142,9 +153,18 @@ test.for<[string, Asked, ReturnType<typeof tell>]>([
   [
     'bonuses',
     { ...member, bonuses, product: catalogRule },
-    [810, 1000, 19, ['Скидка 100', 'Скидка бонусными рублями 90']],
+    ['810 с бонусами', 1000, 19, ['Скидка 100', 'Скидка бонусными рублями 90']],
   ],
-  ['bonuses where nothing else is off', { ...member, bonuses: { ...bonuses, price: 1000 } }, [810, 1000, 19, 'none']],
+  [
+    'bonuses where nothing else is off',
+    { ...member, bonuses: { ...bonuses, price: 1000 } },
+    ['810 с бонусами', 1000, 19, ['Скидка бонусными рублями 90']],
+  ],
+  [
+    'bonuses beside the price of one customer',
+    { ...member, bonuses: { ...bonuses, price: 800 }, product: { stretch_mark: individual } },
+    [1000, null, 0, 'strip'],
+  ],
   [
     'no bonuses to spend',
     { ...member, bonuses: { ...bonuses, amount: 0 }, product: catalogRule },

@@ -1,5 +1,5 @@
 import { moscowTime } from '@/core/moscowTime'
-import type { CalculatedPriceByBonuses, Product, ProductStretchMark, SegmentPersonalDiscount } from '../records/product'
+import type { CalculatedPriceByBonuses, Product, SegmentPersonalDiscount } from '../records/product'
 import { levelDiscounts } from './levelDiscounts'
 import { getProductActualPrice } from './productPrices'
 
@@ -12,6 +12,8 @@ export interface PriceQuestion {
   /** What the customer's segment pays, and for which size. */
   segment: (SegmentPersonalDiscount & { childId: number }) | null
   bonuses: CalculatedPriceByBonuses | null
+  /** The promotion's strip stands beside the price, and may tell what the customer pays. */
+  isStripShown?: boolean
 }
 
 /** Everything that page, bars and dialogs say about the price of the chosen size, in roubles. */
@@ -23,9 +25,11 @@ export interface ProductPrice {
   /** What the customer saves. */
   totalDiscount: number
   totalDiscountPercent: number
-  /** The discount is shown as the customer's own, beside the price before it. */
+  /** The strip tells the customer's own price, beside the one before the promotion. */
   isShowDiscountAsIndividualPrice: boolean
   shownPrice: number
+  /** The shown price is what remains once the customer's bonuses have paid their part. */
+  isWithBonuses: boolean
   /** To be struck out beside the shown price; null when there is none. */
   oldPrice: number | null
 }
@@ -46,12 +50,8 @@ export function getBonuses({ product, isSignedIn, bonuses }: PriceQuestion, pric
   return isForThis && bonuses.amount && bonuses.price_after_bonuses ? bonuses : null
 }
 
-/** Signed-in customers are never shown the strip of this promotion. */
-const stripForGuests = 251
-export const mayShowStrip = ({ id }: ProductStretchMark, isSignedIn: boolean) => !(isSignedIn && id === stripForGuests)
-
 export function getProductPrice(question: PriceQuestion): ProductPrice {
-  const { product, level, isSignedIn } = question
+  const { product, level, isStripShown = false } = question
   const stretchMark = product?.stretch_mark
   const reducedPrice =
     getSegment(question)?.total_amount ||
@@ -61,15 +61,16 @@ export function getProductPrice(question: PriceQuestion): ProductPrice {
     0
   const basePrice = product ? getProductActualPrice(product) : 0
   const totalAmountWithDiscount = reducedPrice || basePrice
-  const toPay = getBonuses(question, totalAmountWithDiscount)?.price_after_bonuses || reducedPrice
+  const bonuses = getBonuses(question, totalAmountWithDiscount)
+  const toPay = bonuses?.price_after_bonuses || reducedPrice
 
   const regularPrice = product?.regular_price ?? 0
   const totalDiscount = toPay ? Math.max(Math.trunc(regularPrice) - Math.trunc(toPay), 0) : 0
   const isShowDiscountAsIndividualPrice =
+    isStripShown &&
     !!stretchMark?.is_show_discount_as_individual_price &&
     !!stretchMark.force_to_show_stretch &&
-    !stretchMark.force_to_show_details &&
-    mayShowStrip(stretchMark, isSignedIn)
+    !stretchMark.force_to_show_details
 
   const shownPrice = (!isShowDiscountAsIndividualPrice && toPay) || basePrice
   const salePrice = product?.sale_price || product?.special_price
@@ -78,9 +79,13 @@ export function getProductPrice(question: PriceQuestion): ProductPrice {
     totalAmountWithDiscount,
     totalAmountWithDiscountAndAvailableBonuses: toPay,
     totalDiscount,
-    totalDiscountPercent: totalDiscount && Math.round((totalDiscount / regularPrice) * 100),
+    // It would not belong to the price before the promotion.
+    totalDiscountPercent: isShowDiscountAsIndividualPrice
+      ? 0
+      : totalDiscount && Math.round((totalDiscount / regularPrice) * 100),
     isShowDiscountAsIndividualPrice,
     shownPrice,
+    isWithBonuses: !!bonuses && !isShowDiscountAsIndividualPrice,
     oldPrice: isReduced && regularPrice > shownPrice ? regularPrice : null,
   }
 }

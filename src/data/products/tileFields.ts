@@ -95,6 +95,8 @@ export const similarFields = [
   'sale_price',
   'special_price',
   'price_rule', // the price that counts, where there is one
+  'special_to_date',
+  'credit_price',
   'product_idfmc',
   'stock.is_in_stock',
   'url_key',

@@ -44,15 +44,10 @@ export function useDynamicPrice() {
     if (key) recalculateFinalPriceByProduct()
   })
 
-  watch(
-    () => isMounted.value && getters['product/price'].isShowDiscountAsIndividualPrice,
-    isIndividual => dispatch('product/setIsShowDiscountAsIndividualPrice', isIndividual),
-  )
-
   // The customer's price for this product must not show on the next one's page.
   onBeforeUnmount(() => {
     newestOnly(owner, 'price')
-    dispatch('product/setIsShowDiscountAsIndividualPrice', false)
+    setCalculated(false)
     dispatch('product/resetPersonalDiscount')
     dispatch('product/resetPriceToPayForCurrentProduct')
   })

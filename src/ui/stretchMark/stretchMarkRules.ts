@@ -1,4 +1,5 @@
 import { moscowTime } from '@/core/moscowTime'
+import { shopTime } from '@/core/shopTime'
 import type { StretchMarkData } from '@/data/records/content'
 
 const day = 86_400_000
@@ -16,7 +17,7 @@ export function isStretchMarkAllowedByInstallAge({
 }
 
 /** When the promotion ends, as a date text; empty once it is over, and for one without an end. */
-export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null, now = Date.now()) {
+export function getStretchMarkEndDate(stretchMark?: StretchMarkData | null, now = shopTime()) {
   const end = moscowTime(stretchMark?.date_end ?? '')
   return end > now ? new Date(end).toISOString() : ''
 }

@@ -44,8 +44,11 @@ export async function fetchPriceToPayWithBonus(
   { idmfc, price, basePrice }: PricedProduct & { basePrice?: number },
 ): Promise<Partial<CalculatedPriceByBonuses>> {
   const clientId = getClientId(state)
+  const { isBonusesAvailable, isBonusesAvailableForUse } = state.bonuses!
   // Who is not in the programme, or has only just registered, has no bonuses to pay with.
-  if (!state.bonuses!.isBonusesAvailable || !clientId) return { idmfc, price, amount: 0, price_after_bonuses: price }
+  if (!isBonusesAvailable || !isBonusesAvailableForUse || !clientId) {
+    return { idmfc, price, amount: 0, price_after_bonuses: price }
+  }
   try {
     const answer = await getTaskClient().post<Partial<CalculatedPriceByBonuses> | null>(
       '/api/ext/bx-bonuses/get-pay-calc-by-product',

@@ -8,6 +8,7 @@ import { refuseError } from '../../answers/refuseError'
 import { getEsTaskClient } from '../../clients/client'
 import { getCurrentCityId } from '../../getCurrentCityId'
 import { logFailure } from '../../log/logFailure'
+import { keepListed } from '../../products/keepListed'
 import { keepSegment } from '../../products/keepSegment'
 import type { HomepageSegment, HomepageVariant } from '../../records/content'
 import type { Store } from '../../store'
@@ -23,7 +24,8 @@ export async function fetchPopularProducts({ state, commit }: Store, size = 16) 
   const { popular } = state.homepage.collections
   if (popular.productList.length && popular.currentCache === currentCache) return
   try {
-    const productList = normalizeProducts(refuseError(await getEsTaskClient().get(`/es/popular/${size}/${cityId}`)))
+    const products = normalizeProducts(refuseError(await getEsTaskClient().get(`/es/popular/${size}/${cityId}`)))
+    const productList = products.map(keepListed)
     if (productList.length && cityId === getCurrentCityId())
       commit('homepage//HOMEPAGE_UPD_POPULAR_PRODUCTS_BLOCK', { productList, currentCache })
   } catch (failure) {

@@ -1,7 +1,7 @@
 import type { Application } from '@/core/application'
 import { isServer } from '@/core/application'
+import type { ListedProduct } from '../../products/tileFields'
 import type { Banner, HomepageSegment, HomepageVariant } from '../../records/content'
-import type { Product } from '../../records/product'
 import { setterOf } from '../../setterOf'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import type { WelcomeGuideSlide } from './welcomeGuideSlides'
@@ -21,7 +21,7 @@ export interface HomepageState {
     banner: Record<string, Banner[]>
     /** By slider id. */
     slider: Record<string, Banner[]>
-    popular: { currentCache: string; productList: Product[] }
+    popular: { currentCache: string; productList: ListedProduct[] }
     promo: Banner[]
   }
   /** By city id and audience: of one city at a time. */

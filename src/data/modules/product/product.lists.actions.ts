@@ -1,4 +1,5 @@
 import { newestOnly } from '@/core/newestOnly'
+import { shopTime } from '@/core/shopTime'
 import type { SentList } from '../../answers/listOf'
 import { normalizeProducts } from '../../answers/normalizeProduct'
 import { numberOf } from '../../answers/numberOf'
@@ -115,8 +116,8 @@ export async function loadCategoryRecommendationInfo(
       size,
     })
     if (reply?.productList !== undefined) {
-      const products = prepareProducts({ products: normalizeProducts(reply.productList), ...siteOf(store) })
-      commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', products)
+      const products = normalizeProducts(reply.productList).map(keepListed)
+      commit('product/product/UPDATE_CATALOG_RECOMMENDATION_PRODUCT', prepareProducts({ products, ...siteOf(store) }))
     }
     return numberOf(reply?.index)
   } catch (failure) {
@@ -144,7 +145,7 @@ export async function fetchNewModelProductInListingById(
     const product = productsOf(reply)?.find(({ id }) => id === productId)
     const { items } = store.state.product.list
     if (!product || items[productIndex]?.id !== changedProductId) return
-    const model = prepareProduct({ product, ...siteOf(store), currentTimeStamp: Date.now() })
+    const model = prepareProduct({ product, ...siteOf(store), currentTimeStamp: shopTime() })
     const place = { ...items[productIndex], videofile_actions: '', is_video_cover: false, ...model }
     store.commit('product/product/CHANGE_PRODUCT_BY_ID', items.with(productIndex, place))
   } catch (failure) {

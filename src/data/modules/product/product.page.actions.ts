@@ -1,5 +1,6 @@
 import { isServer } from '@/core/application'
 import { newestOnly } from '@/core/newestOnly'
+import { shopTime } from '@/core/shopTime'
 import { normalizeBreadcrumbs } from '../../answers/normalizeBreadcrumbs'
 import { normalizeProduct } from '../../answers/normalizeProduct'
 import { refuseError } from '../../answers/refuseError'
@@ -77,7 +78,7 @@ export async function setupProduct(store: Store, { selectSize }: { selectSize: n
       qty: 1,
       sortedAvailableSizes,
     }
-    commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, Date.now()))
+    commit('product/product/SET_PRODUCT_CURRENT', withoutEndedPromotion(current, shopTime()))
     initProductSizes(store)
   } catch (failure) {
     throw logFailure(failure, 'Ошибка при сетапе продукта. Ошибка: ')

@@ -52,7 +52,7 @@ export const productPage = {
       segment: state.segmentPersonaDiscount,
       bonuses: state.calculatedFinallyPriceProductByBonuses,
     }),
-    /** The one price that page, bars and dialogs show. */
+    /** What the customer pays. The product page may show the price before, beside a strip that tells this one. */
     price: (_: ProductState, { getters }: Store): ProductPrice => getProductPrice(getters['product/priceQuestion']),
     totalAmountWithDiscount: (_: ProductState, { getters }: Store): number =>
       getters['product/price'].totalAmountWithDiscount,

@@ -64,7 +64,7 @@ export interface ProductState {
   /** The list as the server knows it. */
   sendedHistoryProducts: ProductHistoryEntry[]
   isShowDiscountAsIndividualPrice: boolean
-  listRecommendation: Prepared<Product>[]
+  listRecommendation: Prepared<ListedProduct>[]
   isNeedOpenReserveModal: boolean
   metaInfo: ProductMetaInfo
 }
