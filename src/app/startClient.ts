@@ -5,6 +5,7 @@ import { registerFoundModules } from '@/data/lazyModules'
 import type { State } from '@/data/store'
 import { addPress, pressAgain } from '@/ui/holdPresses'
 import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
+import { keepTypingPlain } from '@/ui/keepTypingPlain'
 import { loadBlock } from '@/ui/whenShown'
 import { buildApp } from './buildApp'
 import { loadShop } from './loadShop'
@@ -59,6 +60,7 @@ export async function startClient(): Promise<Application> {
   }
   if (window.isLeaving) return new Promise(() => {}) // another page is loading: this one would only flicker
   ignoreStrayTaps()
+  keepTypingPlain()
   app.mount('#app')
   // From now on, the app itself reacts to presses, and the router to "back".
   window.onclick = window.onpopstate = null

@@ -31,4 +31,8 @@ test('the focus follows the digits, forwards and back', async () => {
   expect(focus).toEqual(['1:0', '1:0', '2:0', '3:0', '3:1', '1:1', '3:0', '1:0'])
   expect(view.emitted('value')!.flat()).toEqual(['1', '12', '123', '1234', '124', '1254'])
   expect(view.text()).toBe('')
+
+  await cells[0]!.setValue('77 09')
+  expect([cells.map(cell => cell.element.value).join(''), focused()]).toEqual(['7709', '3:1'])
+  expect(view.emitted('value')!.at(-1)).toEqual(['7709'])
 })

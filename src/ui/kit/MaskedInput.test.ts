@@ -44,7 +44,8 @@ test.for([
   ['31.02.1990', '31.02.1990'],
   ['05.03.19', '05.03.19'],
   ['', ''],
-])('a birthday typed as "%s" is "%s" to the form', async ([typed, held]) => {
+  ['1990-03-05', '1990-03-05', '05.03.1990'], // filled in by the browser
+])('a birthday typed as "%s" is "%s" to the form', async ([typed, held, shown = typed]) => {
   const { mount } = await openApp()
   const view = mount(BirthdayInput, {
     props: { modelValue: '2000-12-31', 'onUpdate:modelValue': (modelValue: string) => view.setProps({ modelValue }) },
@@ -52,5 +53,5 @@ test.for([
   const input = view.get<HTMLInputElement>('input')
   expect(input.element.value).toBe('31.12.2000')
   await input.setValue(typed)
-  expect([view.props('modelValue'), input.element.value]).toEqual([held, typed])
+  expect([view.props('modelValue'), input.element.value]).toEqual([held, shown])
 })

@@ -1,6 +1,7 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
 import { h, ref } from 'vue'
+import { getStore } from '@/core/application'
 import OnlyLettersInput from './OnlyLettersInput.vue'
 import PhoneInput from './PhoneInput.vue'
 
@@ -33,17 +34,33 @@ test.for([
   expect((await openField(PhoneInput, typed)).input.element.value).toBe(shown)
 })
 
-test('a whole number that is pasted takes the place of what stands there', async () => {
+test('a whole number that is pasted or suggested takes the place of what stands there', async () => {
   const { input } = await openField(PhoneInput, '+7 (9')
-  for (const [text, shown] of [
+  for (const [data, shown] of [
     ['8 916 123-45-67', '+7 (916) 123-45-67'],
     ['(926) 765-43-21', '+7 (926) 765-43-21'],
     ['12', '+7 (926) 765-43-21'], // the browser puts that in
   ]) {
-    await input.trigger('paste', { clipboardData: { getData: () => text } })
+    await input.trigger('beforeinput', { data })
     expect(input.element.value).toBe(shown)
   }
 })
+
+test.for(['+375 29 123-45-67', '375291234567', '+1 650 555-1234', '+86 138 0013 8000'])(
+  'the foreign number %s is refused, pasted or filled in by the browser',
+  async phone => {
+    const { held, input } = await openField(PhoneInput, '+7 (916) 123-45-67')
+    const event = new InputEvent('beforeinput', { data: phone, cancelable: true })
+    input.element.dispatchEvent(event)
+    await input.setValue(phone)
+    expect([event.defaultPrevented, input.element.value, held.value]).toEqual([
+      true,
+      '+7 (916) 123-45-67',
+      '+7 (916) 123-45-67',
+    ])
+    expect(getStore().state.notification.notifications[0]?.message).toContain('российский номер')
+  },
+)
 
 test.for([
   ['аННА', 'Анна'],
@@ -54,4 +71,19 @@ test.for([
   const { held, input } = await openField(OnlyLettersInput)
   await input.setValue(typed)
   expect([held.value, input.element.value]).toEqual([typed, shown])
+})
+
+test.for([
+  [OnlyLettersInput, ['а', 'анна'], 'Анна'],
+  [PhoneInput, ['9', '9161234567'], '+7 (916) 123-45-67'],
+] as const)('while the keyboard composes a word, the field keeps it as it is: %#', async ([field, steps, shown]) => {
+  const { held, input } = await openField(field)
+  await input.trigger('compositionstart')
+  for (const text of steps) {
+    await input.setValue(text)
+    expect(input.element.value).toBe(text)
+    expect(held.value).not.toBe('') // a button that waits for the text opens meanwhile
+  }
+  await input.trigger('compositionend')
+  await expect.poll(() => input.element.value).toBe(shown)
 })

@@ -9,6 +9,14 @@ export function phoneInputValue(value: string | number | null = '') {
   return isRight ? text : text.replace('+', '+7')
 }
 
+/** A whole number of another country, which the mask would make somebody's Russian one: "+375 29 123-45-67". */
+export function isForeignPhone(text: string) {
+  const digits = text.replace(/\D/g, '')
+  return /^\s*\+\d/.test(text)
+    ? digits.length > 7 && !/^(7|8\d{10}$)/.test(digits)
+    : digits.length > 10 && !/^[78]/.test(digits)
+}
+
 /** Of a complete number. */
 export const phoneLength = phoneMask.length
 
