@@ -89,12 +89,14 @@ test('an order that wasn’t paid in time is no longer to be paid', async () => 
   const page = open()
   await expect.poll(() => page.text()).toContain('Заказ отменён')
   expect(page.text()).not.toContain('Оплатить')
+  expect(page.get('h1').text()).toBe('Ваш заказ полностью оплачен')
+  expect(page.text()).toContain('Стоимость товаров (1)')
   await router.push('/cart')
   expect(router.currentRoute.value.path).toBe('/cart')
 })
 
 test('whatever isn’t paid online is paid on receipt', () => {
-  const titleOf = (payment_method: string) => pageTitle([{ payment_method } as Order])
+  const titleOf = (payment_method: string) => pageTitle([{ payment_method, status: 'pending' } as Order])
   expect(titleOf('checkmo')).toBe('Ваш заказ успешно создан')
   expect(titleOf('rbs_sbp')).toBe('Оплата')
 })

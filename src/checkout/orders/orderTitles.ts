@@ -1,4 +1,4 @@
-import { isPaidOnline } from '@/data/modules/vl-checkout/sentOrder'
+import { isCancelled, isPaidOnline } from '@/data/modules/vl-checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 
 const ordinals = ['Первое', 'Второе', 'Третье', 'Четвертое', 'Пятое']
@@ -15,7 +15,12 @@ export const isPaidOnReceipt = ([order]: Order[]) => !!order && !isPaidOnline(or
 export const isPaymentCompleted = (orders: Order[]) =>
   !isPaidOnReceipt(orders) && orders.length > 0 && orders.every(({ payment_status }) => payment_status)
 
-export function pageTitle(orders: Order[]) {
+/** An order that was cancelled is neither to be paid nor thanked for. */
+export const withoutCancelled = (orders: Order[]) => orders.filter(order => !isCancelled(order))
+
+export function pageTitle(all: Order[]) {
+  const orders = withoutCancelled(all)
+  if (all.length && !orders.length) return all.length > 1 ? 'Ваши заказы отменены' : 'Ваш заказ отменён'
   if (isPaidOnReceipt(orders)) return orders.length > 1 ? 'Ваши заказы успешно созданы' : 'Ваш заказ успешно создан'
   return isPaymentCompleted(orders) ? 'Ваш заказ полностью оплачен' : 'Оплата'
 }

@@ -9,6 +9,7 @@ import { useStore } from '@/data/store'
 import { useLoad } from '@/ui/useLoad'
 import { whenShownAgain } from '@/ui/whenShownAgain'
 import { findOrderPage } from '../findOrderPage'
+import { withoutCancelled } from './orderTitles'
 
 interface CreatedOrders {
   /** Sorted as the checkout showed the shipments. */
@@ -47,7 +48,11 @@ export function useCreatedOrders() {
     const place = ({ entity_id }: Order) => ids.indexOf(entity_id)
     const orders = lists.flatMap(({ items }) => items).sort((one, other) => place(one) - place(other))
     if (!orders.length) throw new Error('Заказы не найдены')
-    return { orders, totals: addUp(lists.map(({ total_info }) => total_info)) }
+    // Nobody pays for what was cancelled: the sums are asked for without it.
+    const present = withoutCancelled(orders).map(({ entity_id }) => entity_id)
+    const isAll = present.length === orders.length || !present.length
+    const summed = isAll ? lists : await loadOrderLists(store, present)
+    return { orders, totals: addUp(summed.map(({ total_info }) => total_info)) }
   }
 
   const { data, isLoading, isFailed, load, refresh } = useLoad(ask, failure =>
