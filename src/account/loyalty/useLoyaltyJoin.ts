@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import { failureText } from '@/core/failureText'
-import { isRefusal } from '@/data/clients/isAnswerLost'
 import type { LoyaltyJoin } from '@/data/modules/user/user.profile'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -17,8 +16,8 @@ export function useLoyaltyJoin(loadCustomer: () => Promise<void>) {
       await dispatch('user/subscribeLoyaltyProgram', payload)
       isJoined.value = true
     } catch (failure) {
-      // Without an answer it may have worked: then the customer's record shows it.
-      if (!isRefusal(failure)) await loadCustomer()
+      // It may have worked without an answer, or in another tab: then the customer's record shows it.
+      await loadCustomer()
       if (isMember()) return
       const context = 'ЛК :: Программа лояльности :: Ошибка при попытке стать участником программы лояльности'
       return void notify('error', failureText(failure), context)

@@ -57,6 +57,19 @@ test('an order is cancelled once, and then can’t be paid', async () => {
   expect(await storefront.getCalls(path)).toHaveLength(2)
 })
 
+test.for([
+  [150, 41, 'Ваш заказ № VL00000150 отменён'],
+  [149, 5 * 1440, 'Заказ № VL00000149 уже нельзя отменить'],
+] as const)('order %i can’t be cancelled %i minutes later, and the press says why', async ([id, minutes, message]) => {
+  const { storefront, draw, told } = await openOrder(id)
+  const { page, press } = draw()
+  await press('Отменить заказ')
+  await storefront.passMinutes(minutes)
+  await press('Да')
+  await expect.poll(told).toEqual([message])
+  expect(page.text()).not.toContain('Отменить заказ')
+})
+
 test('an order that has been paid in another tab loses its button', async () => {
   const { storefront, draw, told } = await openOrder(150)
   const { page, press } = draw()

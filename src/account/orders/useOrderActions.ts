@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
 import { failureText } from '@/core/failureText'
+import { isCancelled, standingOf } from '@/data/modules/vl-checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
@@ -38,13 +39,19 @@ export function useOrderActions(order: () => Order, reload: () => unknown) {
       await dispatch('user/cancelOrder', { orderId: entity_id })
       orderCanceled.value = true
       notify('success', `Заказ № ${increment_id} скоро будет отменен`, `${context} Успешная отмена заказа`)
+      reload()
     } catch {
-      const message = `Произошла ошибка при отмене заказа № ${increment_id}`
+      await reload()
+      // Another tab may have cancelled it, or it is on its way by now.
+      const message = isCancelled(order())
+        ? standingOf([order()])
+        : order().order_cancel_request_is_available
+          ? `Произошла ошибка при отмене заказа № ${increment_id}`
+          : `Заказ № ${increment_id} уже нельзя отменить`
       notify('error', message, `${context} Ошибка при отмене заказа`, { action1 })
     } finally {
       closeModal()
       $bus.$emit('notification-progress-stop')
-      reload()
     }
   })
 

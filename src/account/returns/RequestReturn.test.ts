@@ -3,6 +3,7 @@ import { signInFirst } from '@tests/signInFirst'
 import type { DOMWrapper } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import RequestReturn from './RequestReturn.vue'
+import { returnPayload } from './returnPayload'
 
 const account = {
   bank_name: 'Банк',
@@ -88,6 +89,20 @@ test('who goes back while a return is made begins the next one empty', async () 
   wizard.unmount()
   await expect.poll(() => returns.startStep).toBe(0)
   expect(returns).toMatchObject({ productList: [], requisite: { rs: '' } })
+})
+
+test('what another tab has returned meanwhile leads back to the first step, which says so', async () => {
+  const opened = await openWizard()
+  const { wizard, next, store, returns } = opened
+  const day = await fillIn(opened)
+  await wizard.get('[type=date]').setValue(day)
+  await expect.poll(() => next().element.disabled).toBe(false)
+  const payload = returnPayload(store.state.user.current!, { ...returns, returnDate: day })
+  await store.dispatch('returns/createReturnRequest', payload)
+  await next().trigger('click')
+  const told = () => store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(told).toEqual(['Некоторые из выбранных вещей уже нельзя вернуть'])
+  expect(returns).toMatchObject({ startStep: 0, productList: [] })
 })
 
 test('who comes back finds the step and what was chosen', async () => {

@@ -84,13 +84,16 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     const nickname = [firstname, lastname].filter(Boolean).join(' ')
     if (nickname.length < 2) return notify('error', 'Чтобы оставить отзыв, укажите в профиле своё имя', context)
     const { entity_id, id = 0 } = subject().product
+    const productId = entity_id || id
     const mine = opening
     try {
-      await create({ ...values, nickname, productId: entity_id || id }, photos.value)
+      await create({ ...values, nickname, productId }, photos.value)
       if (mine === opening) isCreated.value = true
       onCreated()
     } catch (failure) {
       notify('error', failureText(failure), context)
+      // Another tab may have written one.
+      if (await isReviewed(productId).catch(() => false)) onCreated()
     }
   })
 
