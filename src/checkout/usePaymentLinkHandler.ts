@@ -13,8 +13,9 @@ export function usePaymentLinkHandler() {
   const router = useRouter()
 
   /**
-   * In the phone app: says how the payment ended. If the bank hasn't reported a success, the order tells: it may have
-   * been paid elsewhere, or cancelled because that took too long. `contextInfo` names the place in the log.
+   * Says how an attempt to pay has ended: refused at once, or in the phone app's window. Unless it was a success, the
+   * order tells: it may have been paid in another tab, or cancelled because that took too long. `contextInfo` names the
+   * place in the log.
    */
   async function tellResult(orderId: number, result: PaymentRedirectResult, contextInfo: string) {
     const tell = (type: 'success' | 'error', text: string) =>
@@ -22,8 +23,8 @@ export function usePaymentLinkHandler() {
     if (result?.type === 'success') return tell('success', result.message)
     const order = await loadOrder(store, orderId).catch(() => undefined)
     if (order && isCancelled(order)) tell('error', standingOf([order]))
-    else if (order?.payment_status) tell('success', i18n.t('paymentSuccess'))
-    else if (order || result) tell('error', i18n.t('paymentError'))
+    else if (order?.payment_status) tell('success', result ? standingOf([order]) : i18n.t('paymentSuccess'))
+    else if (order || result) tell('error', result?.message ?? i18n.t('paymentError'))
   }
   return {
     openPaymentLink: (payment: PaymentLink) => openPaymentLink(store, router, payment),

@@ -76,7 +76,7 @@ test('an order that has been paid in another tab loses its button', async () => 
   await expect.poll(() => page.text()).toContain('Оплатить заказ')
   await storefront.payOrder(150)
   await press('Оплатить заказ')
-  await expect.poll(told).toEqual(['Этот заказ уже оплачен'])
+  await expect.poll(told).toEqual(['Ваш заказ № VL00000150 оплачен'])
   await expect.poll(() => page.text()).not.toContain('Оплатить заказ')
 })
 

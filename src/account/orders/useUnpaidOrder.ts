@@ -1,9 +1,10 @@
 import { usePaymentLinkHandler } from '@/checkout/usePaymentLinkHandler'
 import { failureText } from '@/core/failureText'
-import { notify } from '@/data/notify'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useBusy } from '@/ui/useBusy'
+
+const contextInfo = 'Лк :: Мой заказ'
 
 /** Pays an order that the checkout has left unpaid. `reload` then loads the order again. */
 export function useUnpaidOrder(order: () => Order | undefined, reload: () => unknown) {
@@ -22,13 +23,12 @@ export function useUnpaidOrder(order: () => Order | undefined, reload: () => unk
         needRedirectToTyPage: false,
         paymentRedirectCallback(result) {
           reload()
-          return tellResult(paid.entity_id, result, 'Лк :: Мой заказ')
+          return tellResult(paid.entity_id, result, contextInfo)
         },
       })
     } catch (failure) {
-      const context = 'ЛК :: История заказов :: Заказ :: Ошибка при переходе на страницу оплаты'
-      notify('error', failureText(failure), context)
-      reload() // the order may have been paid in another tab
+      reload()
+      await tellResult(paid.entity_id, { type: 'error', message: failureText(failure) }, contextInfo)
     }
   })
   return { paymentLoading, paymentRedirect }

@@ -1,9 +1,8 @@
 import { useEventListener } from '@vueuse/core'
-import { computed, nextTick, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
 import { deviceStorage } from '@/core/deviceStorage'
-import { isToPay, standingOf } from '@/data/modules/vl-checkout/sentOrder'
-import { notify } from '@/data/notify'
+import { isToPay } from '@/data/modules/vl-checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
 import { useMobileApp } from '@/ui/useMobileApp'
@@ -60,8 +59,8 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
     if (isPaymentInProgress.value) return
     setProgress(true)
     deviceStorage.setItem(number(), number())
+    const orderId = order().entity_id
     try {
-      const orderId = order().entity_id
       const link = await dispatch('user/getOrderPaymentRedirect', orderId)
       openPaymentLink({
         link,
@@ -76,12 +75,9 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
       if (isMobileApp) setProgress(false)
       else timer = setTimeout(setProgress, patience, false)
     } catch {
-      // It may have been paid in another tab, or cancelled because that took too long.
-      await updateOrders()
-      await nextTick()
-      const text = canPay.value ? failedText : standingOf([order()])
-      notify(canPay.value ? 'error' : 'info', text, `${contextInfo} :: Ошибка перехода к оплате`)
-      sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${text}` })
+      sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${failedText}` })
+      updateOrders()
+      await tellResult(orderId, { type: 'error', message: failedText }, contextInfo)
       setProgress(false)
     }
   }
