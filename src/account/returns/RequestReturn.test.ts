@@ -2,6 +2,7 @@ import { openApp } from '@tests/openApp'
 import { signInFirst } from '@tests/signInFirst'
 import type { DOMWrapper } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { learnShopTime } from '@/core/shopTime'
 import RequestReturn from './RequestReturn.vue'
 import { returnPayload } from './returnPayload'
 
@@ -76,6 +77,18 @@ test('a return takes three steps, and can be sent again after a failure', async 
   wizard.unmount()
   await expect.poll(() => returns.startStep).toBe(0)
   expect(returns.productList).toEqual([])
+})
+
+test('after midnight, the day before can’t be chosen any more', async () => {
+  const opened = await openWizard()
+  const { wizard, next } = opened
+  learnShopTime(new Date(Date.now() + 24 * 60 * 60 * 1000).toUTCString())
+  const yesterday = await fillIn(opened)
+  const day = wizard.get<HTMLInputElement>('[type=date]')
+  await day.setValue(yesterday)
+  expect(next().element.disabled).toBe(true)
+  await day.setValue(day.element.min)
+  await expect.poll(() => next().element.disabled).toBe(false)
 })
 
 test('who goes back while a return is made begins the next one empty', async () => {
