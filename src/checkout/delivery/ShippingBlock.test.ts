@@ -44,6 +44,22 @@ test('who presses while the checkout still loads gets what was pressed last', as
   expect(checkout.method_code).toContain('pickup')
 })
 
+test('a way that was pressed, but given up for another press, doesn’t show as chosen', async () => {
+  const { checkout, choose, store, block } = await openBlock(({ store, address }) =>
+    store.dispatch('vl-checkout/setPreselectedAddressCarrier', address.id),
+  )
+  await expect.poll(() => checkout.chosenAddress?.id).toBe(71)
+  await expect.poll(() => checkout.loader).toBe(false)
+  let end = () => {}
+  withLoader(store, () => new Promise<void>(resolve => (end = resolve)))
+  await choose('pickup')
+  expect(block.get('[aria-pressed="true"]').text()).toBe('Самовывоз')
+  await block.get('[data-testid=chosenAddressBlock] button').trigger('click')
+  end()
+  await expect.poll(() => block.get('[aria-pressed="true"]').text()).toBe('Курьером')
+  expect(store.state.ui.activeModalName).not.toContain('pickup')
+})
+
 test('the point of the last order is taken with the choice of pickup', async () => {
   const { checkout, choose, store, block } = await openBlock(({ store }) =>
     store.dispatch('vl-checkout/setDataForSelectPoint', { cityTitle: 'Казань', pointId: 'gone' }),

@@ -1,4 +1,4 @@
-import { computed, nextTick, onMounted, ref, type ShallowRef, watch } from 'vue'
+import { computed, nextTick, onMounted, ref, type ShallowRef, shallowRef, watch } from 'vue'
 import { perfMarkEnd, perfMarkStart, sendGtmEvent } from '@/analytics/trackers'
 import { isRefusal } from '@/data/clients/isAnswerLost'
 import { keepInCheckoutCache } from '@/data/modules/vl-checkout/checkoutCache'
@@ -87,14 +87,18 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
   }
 
   /** The way that was just pressed: it shows as chosen at once. */
-  const pressedCode = ref('')
-  const chosenCode = computed(() => pressedCode.value || checkout.method_code)
+  const pressed = shallowRef<{ code: string } | null>(null)
+  const chosenCode = computed(() => pressed.value?.code || checkout.method_code)
 
   async function selectMethod(method: ShippingMethodEstimate) {
     if (checkout.loader && method.method_code === chosenCode.value) return
     if (!state.user.current?.lastname) return openModal('add-lastname')
-    pressedCode.value = method.method_code
-    if (!(await untilAtRest(store))) return
+    const press = { code: method.method_code }
+    pressed.value = press
+    if (await untilAtRest(store)) await take(method)
+    if (pressed.value === press) pressed.value = null
+  }
+  async function take(method: ShippingMethodEstimate) {
     try {
       await withLoader(store, () => choose(method))
       await nextTick()
@@ -104,7 +108,6 @@ export function useShippingBlock(anchor: Readonly<ShallowRef<HTMLElement | null>
       const context = 'Чекаут :: Блок доставки :: Ошибка выбора метода доставки'
       notifyOfFailure(store, 'Ошибка при выборе способа доставки', context)
     }
-    if (pressedCode.value === method.method_code) pressedCode.value = ''
   }
 
   async function begin() {
