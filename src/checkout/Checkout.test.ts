@@ -152,6 +152,51 @@ test('after a refusal its text is told and nothing is lost: the next press order
   expect(await loadOrders(app.store)).toHaveLength(1)
 })
 
+/** Chooses the first day and hours that the page offers. */
+async function chooseSlot({ page, checkout }: Awaited<ReturnType<typeof openPage>>) {
+  for (const list of ['Date', 'Time']) {
+    const select = `[data-testid=courierDelivery${list}]`
+    await expect.poll(() => page.find(`${select} [role=combobox]:not([disabled])`).exists()).toBe(true)
+    await page.get(`${select} [role=combobox]`).trigger('click')
+    await page.get(`${select} [role=option]`).trigger('click')
+  }
+  await expect.poll(() => checkout.loader).toBe(false)
+}
+
+test.for([
+  ['the chosen day passes', 'Выберите день и время доставки', ({ storefront }: App) => storefront.passMinutes(24 * 60)],
+  [
+    'the address is changed on the phone',
+    'Адрес доставки изменён',
+    ({ taskClient, address }: App) =>
+      taskClient.post('/api/ext/bx-user/user-address', { address: { ...address, city: 'Казань' } }),
+  ],
+] as const)(
+  '%s before the press: the page says so, and the next order goes by what it shows',
+  async ([, text, change]) => {
+    const app = await openPage()
+    const { store, checkout } = app
+    await chooseCourierAddress(app)
+    await chooseSlot(app)
+    await choosePayment(app, 'cashondelivery')
+    const [slot] = Object.values(checkout.singleOrderShippingTime)
+    await change(app)
+    await app.press()
+    await expect.poll(() => store.getters['notification/notifications'].at(-1)?.message).toContain(text)
+    expect(await loadOrders(store)).toEqual([])
+    expect(Object.values(checkout.singleOrderShippingTime)).not.toContainEqual(slot)
+
+    await chooseSlot(app)
+    await choosePayment(app, 'cashondelivery')
+    await order(app)
+    const [made] = await loadOrders(store)
+    expect(made).toMatchObject({
+      customer_delivery_date: Object.values(checkout.singleOrderShippingTime)[0]!.delivery_date,
+    })
+    expect(made!.shipping_address!.city).toBe(checkout.chosenAddress!.city)
+  },
+)
+
 test.for(['the connection returns', 'the customer asks', 'the page is loaded anew', 'the page asks by itself'])(
   'while nobody can say whether the order exists it can’t be sent again; then %s',
   async event => {

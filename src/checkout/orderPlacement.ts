@@ -10,6 +10,7 @@ import { isCancelled } from '@/data/modules/vl-checkout/sentOrder'
 import { notify } from '@/data/notify'
 import type { Store } from '@/data/store'
 import type { useHeldPress } from '@/ui/useHeldPress'
+import { renewAddress } from './delivery/courierAddress'
 import { openPaymentLink } from './openPaymentLink'
 import { reportOrderAttempt, reportOrderClick, reportOrders } from './reportOrders'
 import { validateCheckout } from './validateCheckout'
@@ -91,6 +92,7 @@ async function tellFailure({ store, isCheckoutError }: OrderingPage, failure: un
   const outcome = failure instanceof OrderFailure ? failure.outcome : 'refused'
   if (outcome === 'refused' && !state.user.token) return // the customer has been told that the session ended
   if (outcome === 'missing' || outcome === 'unknown') return // `OrderUnclear` says it
+  if (outcome === 'refused') await renewAddress(store).catch(() => {}) // the customer reads the first failure
   const context = 'Чекаут :: Ошибка оформления заказа'
   notify('error', failureText(failure), context, { action1: { label: 'ОК', action: 'close' } })
   if (outcome !== 'unpayable' || checkout.isCartBeChanged) return

@@ -1,5 +1,7 @@
 import { sendGtmEvent } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
+import { isSamePlace } from '@/data/isSamePlace'
+import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import type { CustomerAddress } from '@/data/records/customer'
 import type { Store } from '@/data/store'
@@ -37,4 +39,18 @@ async function chooseAddress(store: Store, address?: CustomerAddress) {
     throw failure
   }
   sendGtmEvent({ event: 'singleOrderAddressUpdated', label: 'Курьерская доставка' })
+}
+
+/**
+ * After a refused order, shows what the courier offers now: the address may have been changed or deleted on another
+ * device, and the chosen day may have passed.
+ */
+export async function renewAddress(store: Store) {
+  const { state, dispatch } = store
+  const { chosenAddress } = checkoutOf(state)
+  if (!chosenAddress) return
+  const saved = state.user.current?.addresses.find(({ id }) => id === chosenAddress.id)
+  if (!saved) await clearAddress(store)
+  else if (isSamePlace(saved, chosenAddress)) await dispatch('vl-checkout/updateShippingMethodByAddress', saved)
+  else await carrierMethodClick(store, saved)
 }

@@ -7,7 +7,7 @@ import CarrierContent from './CarrierContent.vue'
 
 async function openAddresses() {
   const app = await openApp()
-  const { store, storefront, mount } = app
+  const { store, mount } = app
   await fillCart(app, 'zhenskaya-odezhda/platya')
   const other = { firstname: 'Анна', lastname: 'Королёва', telephone: '79000000001', city: 'Казань', street: ['Мира'] }
   await store.dispatch('user/userAddress', other)
@@ -21,18 +21,21 @@ async function openAddresses() {
       .find(button => button.text().includes(city))!
       .trigger('click')
   const active = () => content.findAll('[aria-pressed=true]').map(button => button.text())
-  async function remove(city: string) {
+  async function press(text: string) {
+    const find = () => content.findAll('button').find(button => button.text() === text)
+    await expect.poll(find).toBeTruthy()
+    await find()!.trigger('click')
+  }
+  async function askToRemove(city: string) {
     await content.get(`[aria-label^="Изменить адрес: ${city}"]`).trigger('click')
-    const press = async (text: string) => {
-      const find = () => content.findAll('button').find(button => button.text() === text)
-      await expect.poll(find).toBeTruthy()
-      await find()!.trigger('click')
-    }
     await press('Удалить')
+  }
+  async function remove(city: string) {
+    await askToRemove(city)
     await press('Да')
     await expect.poll(() => content.text()).not.toContain(city)
   }
-  return { store, storefront, checkout, content, choose, active, remove }
+  return { ...app, checkout, content, choose, active, press, askToRemove, remove }
 }
 
 test('the order goes to the address that is pressed, until the storefront refuses', async () => {
@@ -62,6 +65,18 @@ test('another address can be deleted without a change to the order; after the ch
   await expect.poll(active).toEqual(['Тула'])
   await remove('Тула')
   expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null })
+})
+
+test('an address that has become another one on the phone isn’t deleted before the customer has read it', async () => {
+  const { content, press, askToRemove, taskClient, store } = await openAddresses()
+  const address = store.state.user.current!.addresses.find(({ city }) => city === 'Казань')!
+  await askToRemove('Казань')
+  await taskClient.post('/api/ext/bx-user/user-address', { address: { ...address, city: 'Тула', street: ['Мира, 5'] } })
+  await press('Да')
+  await expect.poll(() => content.get('dialog').text()).toContain('Мира, 5')
+  expect(store.getters['notification/notifications'][0]!.message).toContain('Адрес изменён')
+  await press('Да')
+  await expect.poll(() => store.state.user.current!.addresses.map(({ city }) => city)).toEqual(['Москва'])
 })
 
 test('an address that is being typed stays when the phone is turned; the next form begins anew', async () => {

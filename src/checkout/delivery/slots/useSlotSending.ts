@@ -1,13 +1,10 @@
 import { failureText } from '@/core/failureText'
 import { inTurn } from '@/core/inTurn'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
+import { sendSlot } from '@/data/modules/vl-checkout/shippingInformation'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { useStore } from '@/data/store'
 import { notifyOfFailure } from '../../notifyOfFailure'
-
-/** Only a refusal has a message. */
-const hasMessage = (reply: unknown): reply is { message: string } =>
-  typeof reply === 'object' && !!reply && 'message' in reply
 
 /** Tells the storefront which day and hours a shipment has. */
 export function useSlotSending() {
@@ -15,18 +12,13 @@ export function useSlotSending() {
   const { state, getters, dispatch } = store
   const checkout = checkoutOf(state)
 
-  async function updateShippingDate(cartId: number) {
-    const reply = await dispatch('vl-checkout/updateShippingDateByCart', cartId)
-    if (hasMessage(reply)) throw new Error(reply.message)
-  }
-
   /** If the storefront refuses the slot, its hours don't stay chosen. */
   async function send(cartId: number) {
     const slot = checkout.singleOrderShippingTime[cartId]
     if (!slot?.delivery_time_interval) return
     let context = 'Чекаут :: Обновление даты и времени доставки'
     try {
-      await updateShippingDate(cartId)
+      await sendSlot(store, cartId)
       // With several shipments, the order is complete when the last one has its hours.
       if (!getters['vl-checkout/isCorrectSingleOrderShippingDate']) return
       context = 'Чекаут :: Ошибка актуализации информации о доставке при выборе даты/времени доставки'

@@ -14,6 +14,7 @@ import type { Store } from '../../store'
 import { pickupAddresses } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
 import { isCourier } from './checkoutRules'
+import { sendPart } from './lastSender'
 import type { CheckoutState } from './vl-checkout.state'
 
 export interface ShippingInformation {
@@ -59,6 +60,16 @@ export const pickupInformation = (checkout: CheckoutState, point: PickupPoint, c
 export const isKnownShipping = ({ knownShipping }: CheckoutState, information: ShippingInformation) =>
   knownShipping === JSON.stringify(information)
 
+/** Only a refusal has a message. */
+const hasMessage = (reply: unknown): reply is { message: string } =>
+  typeof reply === 'object' && !!reply && 'message' in reply
+
+/** Tells the storefront which day and hours a shipment has. */
+export async function sendSlot({ dispatch }: Store, quoteId: number) {
+  const reply = await dispatch('vl-checkout/updateShippingDateByCart', quoteId)
+  if (hasMessage(reply)) throw new Error(reply.message)
+}
+
 /** Null where the storefront has answered with nothing. */
 type Reply = ShippingInformationReply | null
 
@@ -68,7 +79,7 @@ export async function sendShipping({ state, commit, dispatch }: Store, body: Shi
   const isNewest = newestOnly(state, 'shipping information')
   commit('vl-checkout//SET_KNOWN_SHIPPING', '')
   try {
-    const sent = await getTaskClient().post<Sent<ShippingInformationReply>>(path, body)
+    const sent = await sendPart(() => getTaskClient().post<Sent<ShippingInformationReply>>(path, body))
     const reply = sent ? normalizeShippingReply(sent) : null
     if (reply && isNewest()) commit('vl-checkout//SET_KNOWN_SHIPPING', JSON.stringify(body))
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)

@@ -17,6 +17,7 @@ import { courierAddresses } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
 import { isCourier } from './checkoutRules'
 import { keepEstimates, noEstimateText } from './keepEstimates'
+import { sendPart } from './lastSender'
 import { runCheckoutCall } from './runCheckoutCall'
 import { courierInformation, keepShippingReply, sendShipping } from './shippingInformation'
 
@@ -151,7 +152,7 @@ export async function updateShippingDateByCart(store: Store, quoteId: number): P
     store,
     call,
     async () =>
-      (await getTaskClient().post(checkoutEndpoints.deliverySlot, body)) || {
+      (await sendPart(() => getTaskClient().post(checkoutEndpoints.deliverySlot, body))) || {
         message: 'Ошибка выбора даты и времени доставки',
       },
   )

@@ -9,18 +9,17 @@ import { isRefusal } from '../../clients/isAnswerLost'
 import { readGaCookie } from '../../clients/readGaCookie'
 import { checkoutEndpoints } from '../../endpoints/checkoutEndpoints'
 import { sendLogRecord } from '../../log/sendLogRecord'
-import { notify } from '../../notify'
 import type { CreatedOrder, OrderPlaceData } from '../../records/checkout'
 import { keyValueStorage } from '../../storage/keyValueStorage'
 import type { Store } from '../../store'
-import { courierAddresses } from './addressPayloads'
 import { forgetProgress, progressHere } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
+import { checkAddress, sendPlace } from './confirmPlace'
+import { isSentElsewhere } from './lastSender'
 import { missingOrderText, OrderFailure } from './OrderFailure'
 import { readMobileGaClientId } from './readMobileGaClientId'
 import { logCheckoutError } from './runCheckoutCall'
-import { courierInformation, isKnownShipping, pickupInformation } from './shippingInformation'
 // Imported, not dispatched: the code for the storefront's answer has to be there before the order goes out.
 import { processedErrorCheckout, setCreatedOrder, setCreatedOrderList, setPayment } from './vl-checkout.life'
 import { findSentOrder, followSentOrder, forgetSentOrder, markOrdered, noteSentOrder } from './vl-checkout.sent'
@@ -47,33 +46,6 @@ function buildOrderPlaceData(store: Store, method: string): OrderPlaceData {
     test_variant_catalog: catalogVariants[config.versionName] ?? 'bx_ABtest_VisitorSegment_0',
     ga_cid: (config.isMobileApp ? readMobileGaClientId(reportMissing) : readGaCookie()) || null,
     yandex_metrica_client_id: keyValueStorage.getItem('_ym_uid'),
-  }
-}
-
-const goneAddressText = 'Выбранный адрес не доступен для заказа, выберете другой'
-
-/** The address may have been deleted on another device. */
-async function checkAddress({ state, dispatch }: Store) {
-  const { shippingAddress } = checkoutOf(state)
-  if (!shippingAddress) return
-  const isThere = await dispatch('user/isAddressExistsById', shippingAddress.customerAddressId)
-  if (isThere !== false) return
-  notify('error', goneAddressText, 'Чекаут :: Ошибка выбранного адресса при оформлении заказа')
-  throw new Error(goneAddressText)
-}
-
-/** Who buys and who receives the order may have been named after the delivery was chosen. */
-async function updateRecipient({ state, commit, dispatch }: Store) {
-  const checkout = checkoutOf(state)
-  const { pickupPoint: point, shippingAddress, availability } = checkout
-  if (shippingAddress) {
-    commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
-    if (isKnownShipping(checkout, courierInformation(checkout))) return
-    await dispatch('vl-checkout/sendShippingInformation')
-  } else if (point) {
-    const code = availability?.code
-    if (isKnownShipping(checkout, pickupInformation(checkout, point, code))) return
-    await dispatch('vl-checkout/setPickupInformation', { point, code })
   }
 }
 
@@ -112,8 +84,9 @@ async function placeOnce(store: Store) {
   try {
     const sum = grandTotal(checkout.totals)
     await atMost(state.config.retry.delay * 4, dispatch('vl-checkout/noteNewestOrder'))
-    await updateRecipient(store)
+    await sendPlace(store)
     await Promise.all([checkAddress(store), checkSum(store, sum)])
+    if (isSentElsewhere()) throw new OrderFailure('Заказ меняется в другой вкладке. Оформите его ещё раз', 'refused')
     const method = chosenMethod(checkout)
     const { paymentMethod } = checkout
     if (!method || !paymentMethod) throw new Error('Не выбран способ доставки или оплаты')

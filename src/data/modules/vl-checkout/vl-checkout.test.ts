@@ -100,6 +100,46 @@ test.for(
   },
 )
 
+async function chooseLateCourier(app: Checkout) {
+  await chooseCourier(app)
+  for (const [quote, { delivery_date }] of Object.entries(app.checkout.singleOrderShippingTime)) {
+    const slot = { delivery_date, delivery_time_interval: '18:00–22:00' }
+    await app.taskClient.post('/api/ext/bx-checkout/delivery-date-time', { ...slot, cartId: Number(quote) })
+  }
+}
+
+test.for([
+  { shown: chooseCourier, other: choosePickup },
+  { shown: chooseCourier, other: chooseLateCourier },
+  { shown: choosePickup, other: chooseCourier },
+])('$shown.name here, $other.name in another tab: the order goes where this page says', async ({ shown, other }) => {
+  const app = await openCheckout(findSize('detskaya-odezhda/futbolki', 0), findSize('detskaya-obuv/kedy', 0))
+  const { store, checkout } = app
+  await shown(app)
+  await choosePayment(app, 'rbs')
+  const page = JSON.parse(JSON.stringify(checkout)) as typeof checkout
+
+  await recipients.Орлов!(app)
+  await other(app)
+  await choosePayment(app, 'cashondelivery')
+  Object.assign(checkout, page)
+  localStorage.setItem('shop/checkout/last-sender', 'another tab')
+
+  await store.dispatch('vl-checkout/placeOrder')
+  const orders = await loadOrders(store)
+  const told = orders.map(({ shipping_address, shipping_description, payment_method, ...order }) => ({
+    name: shipping_address!.lastname,
+    isCourier: shipping_description === 'Доставка курьером',
+    payment_method,
+    slot: order.customer_delivery_date && `${order.customer_delivery_date} ${order.customer_delivery_time}`,
+  }))
+  const slots = Object.values(page.singleOrderShippingTime).map(slot => Object.values(slot).join(' '))
+  const isCourier = shown === chooseCourier
+  const order = { name: 'Королёва', isCourier, payment_method: 'rbs' }
+  expect(told.reverse()).toEqual((isCourier ? slots : [undefined, undefined]).map(slot => ({ ...order, slot })))
+  expect(orders.reduce((sum, { grand_total }) => sum + grand_total, 0)).toBe(grandTotal(page.totals))
+})
+
 test('somebody else fetches the order from a shop; it is paid by card', async () => {
   const app = await openCheckout(dress)
   const { store, checkout, storefront } = app
