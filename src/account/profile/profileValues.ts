@@ -30,23 +30,27 @@ export type ProfileValues = ReturnType<typeof profileValues>
 
 export const isOtherPhone = (phone: string, saved: string) => digitsOf(phone) !== digitsOf(saved)
 
-/** The values that have to be saved: only those that the customer has changed. */
-export function profileChanges(values: ProfileValues, saved: ProfileValues): CustomerChanges {
-  const changes: CustomerChanges = {}
-  const isChanged = (name: keyof ProfileValues) => values[name] !== saved[name]
-  if (isChanged('firstname')) changes.firstname = nameText(values.firstname)
-  if (isChanged('lastname')) changes.lastname = nameText(values.lastname)
-  if (isChanged('email')) changes.email = values.email
-  if (isChanged('chosenGender')) changes.gender = genderList.indexOf(values.chosenGender)
-  if (isChanged('dob')) changes.dob = values.dob
+const attribute = (attribute_code: string, value: string) => ({ custom_attributes: [{ attribute_code, value }] })
+/** What is saved of each value. */
+const changeOf: { [Name in keyof ProfileValues]: (value: ProfileValues[Name]) => CustomerChanges } = {
+  firstname: name => ({ firstname: nameText(name) }),
+  lastname: name => ({ lastname: nameText(name) }),
+  email: email => ({ email }),
+  phone: phone => attribute('phone', digitsOf(phone)),
+  chosenGender: gender => ({ gender: genderList.indexOf(gender) }),
+  dob: dob => ({ dob }),
+  isSendCheckToEmail: isWanted => attribute('electronic_checks_allowed', isWanted ? '1' : '0'),
+  termsNewsletterEmailConditions: agrees => attribute('not_use_email', agrees ? '0' : '1'),
+  termsNewsletterSmsConditions: agrees => attribute('not_use_sms', agrees ? '0' : '1'),
+}
 
-  const attributes: Record<string, string | false> = {
-    phone: isOtherPhone(values.phone, saved.phone) && digitsOf(values.phone),
-    electronic_checks_allowed: isChanged('isSendCheckToEmail') && (values.isSendCheckToEmail ? '1' : '0'),
-    not_use_email: isChanged('termsNewsletterEmailConditions') && (values.termsNewsletterEmailConditions ? '0' : '1'),
-    not_use_sms: isChanged('termsNewsletterSmsConditions') && (values.termsNewsletterSmsConditions ? '0' : '1'),
-  }
-  const changed = Object.entries(attributes).filter((entry): entry is [string, string] => entry[1] !== false)
-  if (changed.length) changes.custom_attributes = changed.map(([attribute_code, value]) => ({ attribute_code, value }))
-  return changes
+/** Only what the customer has changed. */
+export function profileChanges(values: ProfileValues, saved: ProfileValues): CustomerChanges {
+  const isChanged = (name: keyof ProfileValues) =>
+    name === 'phone' ? isOtherPhone(values.phone, saved.phone) : values[name] !== saved[name]
+  const change = <Name extends keyof ProfileValues>(name: Name) => changeOf[name](values[name])
+
+  const changes = (Object.keys(changeOf) as (keyof ProfileValues)[]).filter(isChanged).map(name => change(name))
+  const custom_attributes = changes.flatMap(({ custom_attributes = [] }) => custom_attributes)
+  return Object.assign({}, ...changes, custom_attributes.length && { custom_attributes })
 }

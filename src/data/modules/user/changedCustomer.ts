@@ -1,23 +1,22 @@
 import { customerAttribute } from '../../customerAttribute'
 import type { Customer } from '../../records/customer'
 
-/** What a customer can change of their record. `custom_attributes` names only those that change. */
+/** The fields that customers can change, besides the attributes. */
+const ownFields = ['firstname', 'lastname', 'email', 'gender', 'dob'] as const
+
+/** What a customer changes. `custom_attributes` names only those that change. */
 export type CustomerChanges = Partial<
-  Pick<Customer, 'firstname' | 'lastname' | 'email' | 'gender' | 'dob' | 'custom_attributes' | 'extension_attributes'>
+  Pick<Customer, (typeof ownFields)[number] | 'custom_attributes' | 'extension_attributes'>
 >
 
 /** What the storefront takes back of a record, besides the attributes. */
 const sentFields = [
+  ...ownFields,
   'id',
   'group_id',
   'created_at',
   'updated_at',
   'created_in',
-  'dob',
-  'email',
-  'firstname',
-  'lastname',
-  'gender',
   'store_id',
   'website_id',
   'addresses',
