@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { afterEach, expect, test, vi } from 'vitest'
+import { getApplication } from '@/core/application'
 import type { StretchMarkData } from '@/data/records/content'
 import DefaultStretchMark from './DefaultStretchMark.vue'
 import { findAvailableStretchMark, getStretchMarkText } from './stretchMarkRules'
@@ -33,6 +34,8 @@ test('the strip to show has not ended by the clock of Moscow, and is for this cu
 
 test('the countdown runs to the end and tells of it', async () => {
   const { mount } = await openApp()
+  // A late answer to the test before would set the shop's clock back to today.
+  Object.defineProperty(getApplication(), 'clockLead', { get: () => 0, set() {} })
   setClock(now - 3_661_000)
   const stretchMark = { ...strip, text: 'Ещё {timer}', use_timer: true }
   const drawn = mount(DefaultStretchMark, { props: { stretchMark } })
