@@ -56,7 +56,7 @@ test('an order is open in two tabs: what was paid in one can’t be paid in the 
   await other.getByText('VL00000150').waitFor()
 
   await press(page, 'Оплатить заказ')
-  await page.getByText('Этот заказ уже оплачен').waitFor()
+  await page.getByText('Ваш заказ № VL00000150 оплачен').waitFor()
   await page.getByRole('button', { name: 'Оплатить заказ' }).waitFor({ state: 'detached' })
 })
 

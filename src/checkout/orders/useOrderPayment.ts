@@ -1,7 +1,7 @@
 import { useEventListener } from '@vueuse/core'
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { sendGtmEvent } from '@/analytics/trackers'
-import { deviceStorage } from '@/core/deviceStorage'
+import { tabStorage } from '@/core/tabStorage'
 import { isToPay } from '@/data/modules/vl-checkout/sentOrder'
 import type { Order } from '@/data/records/order'
 import { useStore } from '@/data/store'
@@ -22,8 +22,8 @@ const failedText = 'Ошибка при оплате. Попробуйте оп�
 const patience = 10_000
 
 /**
- * Pays one of several orders. The device remembers each attempt by the order's number: if the customer comes back from
- * the bank and the order isn't paid, the page says so.
+ * Pays one of several orders. The tab remembers each attempt by the order's number: if the customer comes back from the
+ * bank and the order isn't paid, the page says so. Other tabs may show the page while the bank is still at work.
  */
 export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
   const { dispatch } = useStore()
@@ -36,8 +36,8 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
   const number = () => order().increment_id
 
   function checkAttempt() {
-    isPaymentAttempt.value = canPay.value && deviceStorage.getItem(number()) === number()
-    if (!canPay.value) deviceStorage.removeItem(number())
+    isPaymentAttempt.value = canPay.value && !isPaymentInProgress.value && tabStorage.getItem(number()) === number()
+    if (!canPay.value) tabStorage.removeItem(number())
   }
   onMounted(checkAttempt)
   watch(order, checkAttempt)
@@ -52,13 +52,13 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
   useEventListener('pageshow', () => setProgress(false))
   onBeforeUnmount(() => {
     setProgress(false)
-    if (isPaymentAttempt.value) deviceStorage.removeItem(number())
+    if (isPaymentAttempt.value) tabStorage.removeItem(number())
   })
 
   async function paymentRedirect() {
     if (isPaymentInProgress.value) return
     setProgress(true)
-    deviceStorage.setItem(number(), number())
+    tabStorage.setItem(number(), number())
     const orderId = order().entity_id
     try {
       const link = await dispatch('user/getOrderPaymentRedirect', orderId)
@@ -76,9 +76,9 @@ export function useOrderPayment({ order, updateOrders, onProgress }: Card) {
       else timer = setTimeout(setProgress, patience, false)
     } catch {
       sendGtmEvent({ event: 'singlePaymentError', label: `Оплатить / ${failedText}` })
+      setProgress(false)
       updateOrders()
       await tellResult(orderId, { type: 'error', message: failedText }, contextInfo)
-      setProgress(false)
     }
   }
   return { isPaid, canPay, isPaymentInProgress, isPaymentAttempt, paymentRedirect }
