@@ -197,6 +197,15 @@ test('a promotion that ends while the page is open takes its price along', async
   await expect.poll(price).toBe('4\u00a0990 ₽')
 })
 
+test('who comes back to the tab finds what has sold out meanwhile', async () => {
+  const { page, storefront } = await openPage(address('oneSize'))
+  const button = () => page.find('[data-testid=addToCart]').exists()
+  await expect.poll(button).toBe(true)
+  await storefront.sellOut(caseProduct('oneSize').sizes[0].id)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(button).toBe(false)
+})
+
 test('a size that is left in shops only stays chosen after "back"', async () => {
   const { page, router, store } = await openPage(address('someSizesGone'))
   const chosen = () => page.find('[data-testid=productSizes] [aria-pressed=true]').text()

@@ -1,5 +1,6 @@
 import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import { newestOnly } from '@/core/newestOnly'
+import { getProductPrice } from '@/data/products/productPrice'
 import { useStore } from '@/data/store'
 import { useIsMounted } from '@/ui/useIsMounted'
 
@@ -12,11 +13,12 @@ export function useDynamicPrice() {
   const isAsking = ref(false)
   const owner = {}
 
-  /** Changes with the size and with the customer; empty while either is unknown. */
+  /** Changes with the size, its price and the customer; empty while one of them is unknown. */
   const readyProductIdForCalculateDynamicCustomerPriceToPayKey = computed(() => {
     const { childId } = getters['product/productCurrent'] ?? {}
     if (!isMounted.value || !state.user.userSessionInitStatus || state.ui.productLoading || !childId) return ''
-    return `${state.user.current ? '' : 'guest-'}${childId}`
+    const price = getProductPrice({ ...getters['product/priceQuestion'], segment: null, bonuses: null })
+    return `${state.user.current ? '' : 'guest-'}${childId} ${price.totalAmountWithDiscount}`
   })
 
   async function recalculateFinalPriceByProduct() {
@@ -51,5 +53,5 @@ export function useDynamicPrice() {
     dispatch('product/resetPersonalDiscount')
     dispatch('product/resetPriceToPayForCurrentProduct')
   })
-  return { isAsking, recalculateFinalPriceByProduct }
+  return { isAsking }
 }
