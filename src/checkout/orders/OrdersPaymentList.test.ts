@@ -1,5 +1,5 @@
-import { chooseCourier, choosePayment, openCheckout } from '@tests/openCheckout'
-import { expect, test } from 'vitest'
+import { chooseCourier, choosePayment, choosePickup, openCheckout } from '@tests/openCheckout'
+import { expect, test, vi } from 'vitest'
 import type { Order } from '@/data/records/order'
 import OrdersPaymentList from './OrdersPaymentList.vue'
 import { pageTitle, sendingTitleText } from './orderTitles'
@@ -10,8 +10,11 @@ const history = '/api/ext/bx-user/get/customers/orders/liteData'
 
 /** Opens the page as after a return from the bank: it knows only what the device has kept. */
 async function openOrders(payment: string, ...things: string[]) {
+  return openOrdersBy(chooseCourier, payment, ...things)
+}
+async function openOrdersBy(chooseDelivery: typeof chooseCourier, payment: string, ...things: string[]) {
   const app = await openCheckout(...things)
-  await chooseCourier(app)
+  await chooseDelivery(app)
   await choosePayment(app, payment)
   await app.store.dispatch('vl-checkout/placeOrder')
   const ids = [app.checkout.createdOrderList, app.checkout.createdOrder].flat().flatMap(order => order.entity_id ?? [])
@@ -93,6 +96,20 @@ test('an order that wasn’t paid in time is no longer to be paid', async () => 
   expect(page.text()).toContain('Стоимость товаров (1)')
   await router.push('/cart')
   expect(router.currentRoute.value.path).toBe('/cart')
+})
+
+test('the day after, the same days of delivery are promised', async () => {
+  const { open } = await openOrdersBy(choosePickup, 'cashondelivery', dress, boots)
+  async function readDays() {
+    const page = open()
+    const read = () => page.findAll('[data-testid="createdOrder"]').map(order => /\d\d [а-я]+/.exec(order.text())?.[0])
+    await expect.poll(read).toEqual([expect.any(String), expect.any(String)])
+    return read()
+  }
+  const days = await readDays()
+  const now = Date.now()
+  vi.spyOn(Date, 'now').mockReturnValue(now + 86_400_000)
+  expect(await readDays()).toEqual(days)
 })
 
 test('whatever isn’t paid online is paid on receipt', () => {
