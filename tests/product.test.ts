@@ -73,6 +73,7 @@ test('without a look of its own, a product brings others of its category as soon
     })
     .toBe(1)
   expect(await row.getByRole('article').count()).toBeGreaterThan(1)
+  expect(await row.getByText('или от').count(), 'the price by instalments').toBeGreaterThan(0)
   expect(await storefront.getCalls(path)).toHaveLength(1)
 })
 

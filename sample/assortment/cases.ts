@@ -43,7 +43,7 @@ const shapes = {
   stripForMembers: asItIs,
   /** For those who installed the phone app within the last week. */
   stripForNewApps: asItIs,
-  /** Only for guests: signed-in customers see neither the strip nor its price. */
+  /** Only guests see the strip. Signed-in customers see the price that it tells in place of the one before. */
   stripForGuests: asItIs,
   /** The page shows the price before the discount, the strip tells what the customer pays. */
   stripAsOwnPrice: asItIs,

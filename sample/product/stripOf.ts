@@ -36,7 +36,7 @@ export function stripOf(kind: ProductCase | undefined, price: number): ProductSt
     stripForGuests: {
       ...strip,
       id: 251,
-      text: 'Войдите и получите −20%',
+      text: `Ваша цена за первую покупку: ${reduced} ₽`,
       force_to_show_stretch: true,
       is_show_discount_as_individual_price: true,
     },
