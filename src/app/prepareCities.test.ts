@@ -17,6 +17,13 @@ test.for([
   ['the saved record of the same city', '/kazan/', savedKazan, savedKazan],
   ['a segment that is no city', '/kazantip', moscow, moscow],
   ['a saved record that is out of date', '/cart', { ...kazan, prefix_url: 'old-kazan' }, kazan],
+  ['a name that is no text', '/cart', { ...kazan, requested_city: { a: { a: {} } } as unknown as string }, kazan],
+  [
+    'a name without end',
+    '/cart',
+    { ...kazan, requested_city: 'a'.repeat(9_000) },
+    { ...kazan, requested_city: 'a'.repeat(100) },
+  ],
   ['a saved city that is not served', '/cart', { entity_id: 99, prefix_url: '/evil.example' } as City, undefined],
 ] as const)('%s', ([, path, saved, chosen]) => expect(chooseCity(path, [moscow, kazan], saved)).toEqual(chosen))
 

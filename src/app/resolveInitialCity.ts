@@ -15,9 +15,12 @@ export function chooseCity(path: string, cities: City[], saved?: City): City | u
   const prefix = path.split(/[/?#]/)[1]
   const named = prefix ? cities.find(city => city.prefix_url === prefix) : undefined
   if (!saved || !cities.length || (named && named.entity_id !== saved.entity_id)) return named ?? saved
-  // The saved record may be old or wrong. Only the name that the customer gave to the place is taken from it.
+  // The saved record may be old, wrong or a stranger's. Only the name that the customer gave to the place is taken from it.
   const served = cities.find(city => city.entity_id === saved.entity_id)
-  return served && { ...served, requested_city: saved.requested_city }
+  const { requested_city } = saved
+  return served && typeof requested_city === 'string'
+    ? { ...served, requested_city: requested_city.slice(0, 100) }
+    : served
 }
 
 export function resolveInitialCity(store: Store, path: string) {

@@ -3,6 +3,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { RouterView } from 'vue-router'
 import { countFittingChips } from './countFittingChips'
+import HiddenOptionLinks from './HiddenOptionLinks.vue'
 import { removeOption, toggleOption } from './optionChoice'
 import { getPriceLimits, getShownPrices } from './priceChoice'
 import SingleFilterOptionPrice from './SingleFilterOptionPrice.vue'
@@ -36,6 +37,16 @@ test('a price takes no letters and spaces, also where the browser itself would',
 
 test('chips stand where there is room for them', () => {
   expect([0, 298, 299, 473, 474].map(countFittingChips)).toEqual([0, 0, 1, 1, 2])
+})
+
+test('search engines find the listing with each option, unless its address is so long that links would fill the page', async () => {
+  const { mount, router } = await openApp({ path: `${dresses}?q=шелк` })
+  const black = { value: '1', label: 'Чёрный', count: 1 }
+  const props = { attributeCode: 'color_swatches', options: [black], mainCatalogLink: dresses }
+  const links = mount(HiddenOptionLinks, { props })
+  expect(links.get('a').attributes('href')).toContain('q=%D1%88')
+  await router.push(`${dresses}?q=${'ш'.repeat(50)}`)
+  expect(links.find('a').exists()).toBe(false)
 })
 
 async function openFilters(path = dresses) {
