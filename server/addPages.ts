@@ -5,7 +5,7 @@ import { type PageRequest, type RenderedPage, renderPage, unrenderedState } from
 import { readCookies } from '@/data/storage/readCookies'
 import { renderConfig, type ServerConfig } from './config'
 import type { PageTemplate } from './createPageTemplate'
-import { oncePerSecond } from './oncePerSecond'
+import { reportPages, shorten } from './log'
 import { findHardRedirect, safeLocation } from './redirects'
 import { sendCompressed } from './sendCompressed'
 import { sendStatus } from './sendStatus'
@@ -37,8 +37,11 @@ export function addPages(
   const getStaticDomainSwitch = pageConfig.images.baseStaticUrl
     ? staleWhileRevalidate(() => loadStaticDomainSwitch(storefrontUrl), false, complain)
     : () => false
-  const reportLost = oncePerSecond<{ err: Error; path: string }>((lost, pages) =>
-    server.log.error({ ...lost, pages }, 'Pages were left to the browser'),
+  const reportLost = reportPages<{ error: Error; path: string }>(processes, ({ error, path }, pages) =>
+    server.log.error(
+      { ...shorten({ error: `${error.stack ?? error}`, path }), pages },
+      'Pages were left to the browser',
+    ),
   )
   const maxRendering = Math.ceil(mostRendering / processes)
   let rendering = 0
@@ -66,8 +69,8 @@ export function addPages(
       isStaticDomainActive,
     })
     const page = path === offlineCopy ? unrendered(pageRequest) : await render(pageRequest).catch(leaveToBrowser)
-    function leaveToBrowser(err: Error) {
-      reportLost(err.message, { err, path })
+    function leaveToBrowser(error: Error) {
+      reportLost(error.message, { error, path })
       if (deviceOf(pageRequest.userAgent) !== 'bot') return unrendered(pageRequest)
       // A search engine would take the empty page for the real one.
       reply.header('retry-after', 60)

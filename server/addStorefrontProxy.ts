@@ -1,8 +1,9 @@
 import * as http from 'node:http'
 import * as https from 'node:https'
-import type { Socket } from 'node:net'
+import { PassThrough } from 'node:stream'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { withoutSlash } from '@/core/withoutSlash'
+import type { ServerConfig } from './config'
 import { oncePerSecond } from './oncePerSecond'
 import { sendStatus } from './sendStatus'
 import { withoutHost } from './withoutHost'
@@ -18,15 +19,24 @@ const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 /** Senders could claim anything in these; the server sets them anew, or answers them itself ("expect"). */
 const notPassedOn =
   /_|ip(v\d)?$|method-override$|^(expect|(x-)?forwarded.*|host|proxy|x-(host|(http|original|remote|rewrite)-.+))$/
-/** Calls on one connection. Browsers send one at a time; who sends more could use up all our ports. */
-const mostWaiting = 10
+/**
+ * Calls of one address, in all processes, for which the storefront waits: the customer hasn't sent all of it yet, or not
+ * taken the answer. Each takes one of the storefront's connections. Offices and mobile networks share an address.
+ */
+const mostWaiting = 100
+
+/** Bytes of a body. */
+const longestWhole = 64 * 1024
 
 /** The storefront's own form of a failure, with a text that customers may read. */
 const sendFailure = (reply: FastifyReply, code: number) =>
   reply.code(code).send({ result: { error: 'Извините, сервис временно недоступен' }, code })
 
 /** Passes calls, pictures and videos on to the storefront, as streams. */
-export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: string, siteOrigin: string) {
+export function addStorefrontProxy(
+  server: FastifyInstance,
+  { storefrontUrl, siteOrigin, processes }: Pick<ServerConfig, 'siteOrigin' | 'processes'> & { storefrontUrl: string },
+) {
   const site = new URL(siteOrigin)
   const folder = withoutSlash(new URL(storefrontUrl).pathname)
   const { Agent, request: call } = storefrontUrl.startsWith('https:') ? https : http
@@ -36,16 +46,25 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
   const reportFailure = oncePerSecond<{ err: Error; path: string }>((failure, calls) =>
     server.log.warn({ ...failure, calls }, 'The storefront did not answer'),
   )
+  const waiting = new Map<http.IncomingMessage, string>()
+  const mostHere = Math.ceil(mostWaiting / processes)
+
+  /** Beyond the limit, the calls end that have let the storefront wait longest. */
+  function waitFor(call: http.IncomingMessage, ip: string) {
+    waiting.set(call, ip)
+    const ofAddress = [...waiting.keys()].filter(other => waiting.get(other) === ip)
+    for (const { socket } of ofAddress.slice(0, -mostHere)) socket.destroy()
+  }
 
   async function passOn({ raw, method, url, ip }: FastifyRequest, reply: FastifyReply) {
     const address = withoutHost(url)
     const [path = ''] = address.split('?')
     if (!isSafe(path)) return sendStatus(reply, 400)
-    const waiting = findWaiting(raw.socket)
-    if (waiting.size >= mostWaiting) {
-      raw.socket.destroy()
-      return sendFailure(reply, 503)
-    }
+
+    // Half of an ordinary call costs the storefront nothing: it is called once all of it is here. Photos come as a stream.
+    const body = raw.pipe(new PassThrough({ highWaterMark: longestWhole }))
+    await new Promise(resolve => raw.on('close', resolve).on('pause', resolve))
+    if (raw.socket.destroyed) return reply.hijack()
 
     const sent = call(storefrontUrl, {
       path: folder + address,
@@ -71,20 +90,23 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
       // An order that has been sent whole goes on, even if the customer's connection breaks.
       if (method === 'GET' || !raw.complete) sent.destroy()
     }
-    waiting.add(giveUp)
-    sent.on('close', () => waiting.delete(giveUp))
+    reply.raw.on('close', giveUp)
+    if (!raw.complete) waitFor(raw, ip)
+    raw.on('end', () => waiting.delete(raw))
+    sent.on('close', () => waiting.delete(raw))
     const answered = new Promise<http.IncomingMessage>((resolve, reject) =>
       sent
         .on('response', resolve)
         .on('error', reject)
         .on('close', () => reject(new Error('No answer'))),
     )
-    raw.pipe(sent)
+    body.pipe(sent)
 
     try {
       const answer = await answered
       // From here on the time limit of the customer's connection is enough.
       sent.setTimeout(0)
+      waitFor(raw, ip)
       return sendAnswer(answer, reply)
     } catch (error) {
       sent.destroy()
@@ -118,19 +140,6 @@ export function addStorefrontProxy(server: FastifyInstance, storefrontUrl: strin
     })
     for (const path of paths) scope.route({ method: methods, url: `/${path}/*`, handler: passOn })
   })
-}
-
-/** What to do when a connection closes. An answer that is queued behind another one isn't told of that. */
-const waitingOf = new WeakMap<Socket, Set<() => void>>()
-function findWaiting(socket: Socket) {
-  const known = waitingOf.get(socket)
-  if (known) return known
-  const waiting = new Set<() => void>()
-  waitingOf.set(socket, waiting)
-  socket.on('close', () => {
-    for (const giveUp of waiting) giveUp()
-  })
-  return waiting
 }
 
 const withoutHeaders = (headers: http.IncomingHttpHeaders, ...kinds: RegExp[]): http.IncomingHttpHeaders =>

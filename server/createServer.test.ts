@@ -8,7 +8,7 @@ import {
   type RequestListener,
   request,
 } from 'node:http'
-import { type AddressInfo, connect } from 'node:net'
+import { type AddressInfo, connect, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { PassThrough } from 'node:stream'
@@ -19,7 +19,7 @@ import { afterAll, afterEach, beforeAll, expect, inject, onTestFinished, test, v
 import { controls } from '../sample/controls'
 import { readServerConfig } from './config'
 import { createServer, type ServerOptions } from './createServer'
-import { writeTo } from './log'
+import { reportPages, writeTo } from './log'
 import { safeLocation } from './redirects'
 
 /** A client's build as small as can be. */
@@ -54,9 +54,12 @@ afterAll(() => rmSync(clientFolder, { recursive: true }))
 
 let server: FastifyInstance | undefined
 let lines: string[] = []
+let senders: Socket[] = []
 afterEach(async () => {
+  for (const sender of senders) sender.destroy()
   await server?.close()
   lines = []
+  senders = []
 })
 
 async function start(shop: string, options: Partial<ServerOptions> = {}) {
@@ -303,6 +306,7 @@ test('calls that hang hold up no others, and end when their customers leave; an 
   const hanging = new Set<string>()
   await startOddStorefront((call, answer) => {
     if (call.url === '/api/cart') return answer.end('cart')
+    call.resume()
     hanging.add(call.url!)
     answer.on('close', () => hanging.delete(call.url!))
   })
@@ -310,8 +314,8 @@ test('calls that hang hold up no others, and end when their customers leave; an 
   const begin = (method: string, path: string, headers = {}) =>
     request({ host: '127.0.0.1', port, method, path, headers, agent: false }).on('error', () => {})
   const order = begin('POST', '/api/order').end('{}')
-  const upload = begin('POST', '/api/upload', { 'content-length': 9 })
-  upload.write('x')
+  const upload = begin('POST', '/api/upload', { 'content-length': 900_000 })
+  upload.write('x'.repeat(300_000))
   const others = Array.from({ length: 300 }, (_, number) => begin('GET', `/api/${number}`).end())
   await expect.poll(() => hanging.size).toBe(302)
   expect(await ask('/api/cart')).toMatchObject({ body: 'cart' })
@@ -340,6 +344,39 @@ test('calls that wait behind others end with their connection, and too many end 
   const greedy = send(3_000)
   await expect.poll(() => greedy.destroyed).toBe(true)
   await expect.poll(() => hanging.size).toBe(0)
+})
+
+test('who sends or reads slowly takes few of the connections to the storefront', async () => {
+  const busy = new Set<string>()
+  await startOddStorefront((call, answer) => {
+    call.resume()
+    busy.add(call.url!)
+    answer.on('close', () => busy.delete(call.url!))
+    if (call.url!.startsWith('/media')) answer.end(Buffer.alloc(16 * 2 ** 20))
+  })
+  const { port } = server!.server.address() as AddressInfo
+  async function send(count: number, begin: (number: number) => string) {
+    for (let number = 0; number < count; number++) {
+      const sender = connect(port, '127.0.0.1')
+        .on('error', () => {})
+        .pause()
+      sender.write(begin(number))
+      senders.push(sender)
+      await new Promise(setImmediate)
+    }
+  }
+  const upload = (path: string, body: string) =>
+    `POST ${path} HTTP/1.1\r\nhost: localhost\r\ncontent-length: 900000\r\n\r\n${body}`
+
+  await send(150, number => upload(`/api/begun/${number}`, '{'))
+  await send(150, number => upload(`/api/photo/${number}`, 'x'.repeat(300_000)))
+  await expect.poll(() => busy).toContain('/api/photo/149')
+  await expect.poll(() => busy.size).toBe(100)
+  expect([...busy].filter(path => path.startsWith('/api/begun'))).toEqual([])
+
+  await send(150, number => `GET /media/${number} HTTP/1.1\r\nhost: localhost\r\n\r\n`)
+  await expect.poll(() => busy).toContain('/media/149')
+  await expect.poll(() => busy.size).toBe(100)
 })
 
 test('without a storefront the app still arrives, and its calls fail in words', async () => {
@@ -483,6 +520,32 @@ test('nobody fills the log: of one sender it takes few records, and the beginnin
   await send()
   expect(written()).toHaveLength(11)
   expect(lines.at(-1)!.length).toBeLessThan(9_000)
+})
+
+test('pages that fail write little, whatever was asked and answered', async () => {
+  const shop = await start('failing-pages')
+  await shop.addFault({
+    path: '/es/cms-page',
+    do: 'fail',
+    status: 400,
+    body: { result: { error: 'x'.repeat(90_000) } },
+  })
+  await ask(`/about/${'y'.repeat(3_000)}`)
+
+  await expect.poll(() => lines.join()).toContain('xxx')
+  expect(Math.max(...lines.map(line => line.length))).toBeLessThan(10_000)
+
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const written: string[] = []
+  const report = reportPages<string>(2, (path, times) => written.push(`${path} ${times}`))
+  for (const second of [1, 2]) {
+    for (let number = 0; number < 100; number++) report(`Nothing at /${number}`, `/${number}`)
+    report('Nothing at /0', '/')
+    vi.advanceTimersByTime(1000)
+    expect(written).toHaveLength(10 * second)
+  }
+  expect(written[0]).toBe('/0 2')
 })
 
 test('while the reader of the log hangs, records are lost before they fill the memory', async () => {

@@ -9,6 +9,7 @@ import { closeQuickly } from './closeQuickly'
 import { renderConfig, type ServerConfig } from './config'
 import { createPageTemplate } from './createPageTemplate'
 import { createSecurityHeaders } from './createSecurityHeaders'
+import { limitConnections } from './limitConnections'
 import { addLogCollector, logOptions, writeTo } from './log'
 import { oncePerSecond } from './oncePerSecond'
 import { sendStatus } from './sendStatus'
@@ -28,7 +29,7 @@ export interface ServerOptions extends ServerConfig {
 }
 
 export function createServer(options: ServerOptions): FastifyInstance {
-  const { storefrontUrl, clientFolder, writeLog = writeTo(process.stdout) } = options
+  const { clientFolder, writeLog = writeTo(process.stdout) } = options
   const readBuilt = (name: string) => readFileSync(join(clientFolder, name), 'utf8')
   const manifest = JSON.parse(readBuilt('manifest.json'))
   // Changes exactly when browsers get other files.
@@ -48,6 +49,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
     frameworkErrors: (_error, _request, reply) => sendStatus(reply, 400),
   })
   closeQuickly(server)
+  limitConnections(server)
   server.decorateRequest('nonce', '')
   server.addHook('onSend', async ({ nonce }, reply) => {
     reply.headers(securityHeaders(nonce))
@@ -69,7 +71,7 @@ export function createServer(options: ServerOptions): FastifyInstance {
 
   server.get('/version', (_request, reply) => reply.header('cache-control', 'no-store').send({ version }))
   addLogCollector(server, options.processes)
-  addStorefrontProxy(server, storefrontUrl, options.siteOrigin)
+  addStorefrontProxy(server, options)
   addClientFiles(server, clientFolder, options.expireHeaders)
   addPages(
     server,

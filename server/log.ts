@@ -44,7 +44,7 @@ const longestRecord = 8_000
 const sizeOf = (value: unknown) => Buffer.byteLength(spellOut(JSON.stringify(value)))
 
 /** The longest parts lose their end: with a failed "add to cart" comes the whole product. */
-function shorten(record: object) {
+export function shorten(record: object) {
   let left = longestRecord
   const parts = Object.entries(record).map(([name, value]) => ({ name, value, size: sizeOf(value) }))
   parts.sort((one, other) => one.size - other.size)
@@ -63,10 +63,25 @@ function cut(text: string, room: number): string {
   return text && size > room ? cut(text.slice(0, Math.floor((text.length * room) / size)), room) : text
 }
 
+/** Kinds of failures that are written in a second, in all processes together. */
+const mostKinds = 20
+
+/** Joins reports of pages. An address that somebody makes up can make each of a new kind, so only some are written. */
+export function reportPages<Report>(processes: number, write: (report: Report, times: number) => void) {
+  const mostHere = Math.ceil(mostKinds / processes)
+  let written = 0
+  return oncePerSecond<Report>((report, times) => {
+    if (!written) setTimeout(() => (written = 0), 1000)
+    if (written++ < mostHere) write(report, times)
+  })
+}
+
 /** Takes the records that the app writes of its failures and notable events, in browsers and while a page is rendered. */
 export function addLogCollector(server: FastifyInstance, processes: number) {
   const mostHere = Math.ceil(mostRecords / processes)
-  const reportRendering = oncePerSecond<object>((record, times) => server.log.info({ ...record, times }, 'app'))
+  const reportRendering = reportPages<{ record: object; ip: string }>(processes, ({ record, ip }, times) =>
+    server.log.info({ record: shorten(record), ip, times }, 'app'),
+  )
   setServerLogSink((record, ip) => reportRendering(record.message, { record, ip }))
   server.register(async scope => {
     scope.removeContentTypeParser('text/plain')

@@ -14,6 +14,7 @@ export async function sendCompressed(request: FastifyRequest, reply: FastifyRepl
     new RegExp(`\\b${name}\\b(?!;\\s*q=0(\\.0+)?\\b)`).test(accepted),
   )
   reply.header('vary', 'accept-encoding')
-  if (!encoding) return reply.send(text)
+  // As bytes: they take half the memory of Russian text while they wait for their reader.
+  if (!encoding) return reply.send(Buffer.from(text))
   return reply.header('content-encoding', encoding).send(await encodings[encoding](text))
 }

@@ -41,7 +41,7 @@ const keepLinked = (nodes: CategoryTreeNode[]): CategoryTreeNode[] =>
 export async function fetchCurrentCategoryPage(store: Store, { urlPath }: { urlPath: string }) {
   const { commit } = store
   try {
-    if (!urlPath || urlPath.includes('undefined')) throw new Error(`Url path - ${urlPath} is not available`)
+    if (!urlPath || urlPath.includes('undefined')) throw new Error('Url path is not available')
     const question = { urlPath, cityId: getCurrentCityId(), device: deviceOf(store) }
     const path = categoryEndpoints.fetchCurrentCategoryPage
     const reply = refuseError(await getEsTaskClient().post<CategoryPageReply | null>(path, question))
