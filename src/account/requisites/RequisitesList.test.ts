@@ -1,5 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
+import EditBankForm from './EditBankForm.vue'
 import RequisitesList from './RequisitesList.vue'
 
 const names = { firstname: 'Анна', lastname: 'О’Коннор', midlename: 'Ивановна' }
@@ -17,7 +18,7 @@ async function openList(count: number) {
   const shown = () => list.findAll('h2').map(title => title.text().replace('Карта ', ''))
   const type = (name: string, text: string) => list.get(`input[name=${name}]`).setValue(text)
   const confirm = () => list.findAll('dialog button').find(button => button.text() === 'Да')!
-  return { store, storefront, list, shown, type, router, confirm }
+  return { store, storefront, mount, list, shown, type, router, confirm }
 }
 
 test('five to a page, the newest first; a page that is no longer there gives way to the last', async () => {
@@ -68,4 +69,14 @@ test('a card is saved with its digits in groups; once it is deleted its number i
   const logs = await storefront.getCalls('/logger')
   const traces = [document.documentElement.outerHTML, location.href, { ...localStorage }, { ...sessionStorage }, logs]
   expect(JSON.stringify(traces)).not.toMatch(/1111.?2222/)
+})
+
+test('the number of an account is saved without the blanks between its groups', async () => {
+  const { store, mount } = await openList(0)
+  const form = mount(EditBankForm)
+  const texts = ['Мой счёт', 'Анна', 'О’Коннор', 'Ивановна', '40817 810 0 0000 0000001', '044 525 225']
+  for (const [index, text] of texts.entries()) await form.findAll('input')[index]!.setValue(text)
+  await form.get('form').trigger('submit')
+  const saved = { detail_name: 'Мой счёт', rs: '40817810000000000001', bik: '044525225' }
+  await expect.poll(() => store.state.user.requisites).toMatchObject([saved])
 })
