@@ -9,6 +9,8 @@ export interface BusEvents {
   /** The customer has just signed in with these, or set them: the phone app offers to keep them. */
   'password-accepted': { username: string; password: string }
   'user-before-logout': undefined
+  /** The storefront ends the session. Whoever holds what the customer has begun puts it in, by a name of its own. */
+  'user-interrupted': Map<string, object>
   'user-after-loggedin': unknown
   'user-after-logout': undefined
   'user-after-loaded-orders': unknown

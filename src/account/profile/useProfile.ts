@@ -7,6 +7,7 @@ import { useStore } from '@/data/store'
 import { isEmail, isName, isPastDay, minLength, required } from '@/ui/kit/formRules'
 import { phoneLength } from '@/ui/kit/phoneInputValue'
 import { useForm } from '@/ui/kit/useForm'
+import { useInterruptedWork } from '@/ui/useInterruptedWork'
 import { isOtherPhone, type ProfileValues, profileChanges, profileValues } from './profileValues'
 import { usePhoneChange } from './usePhoneChange'
 
@@ -60,6 +61,8 @@ export function useProfile() {
     },
   })
   const { values, onSubmit } = form
+  const takeUp = useInterruptedWork('profile', () => ({ ...values, ...noPasswords, confirmationCode: '' }))
+  Object.assign(values, takeUp())
   const phoneChange = usePhoneChange(values)
   /** A complete number that differs from the saved one. */
   const isNewPhone = computed(

@@ -6,6 +6,7 @@ import type { FitChoice, ReviewDraft, ReviewedProduct, ReviewFormRating, ReviewI
 import { useStore } from '@/data/store'
 import { minLength, required } from '@/ui/kit/formRules'
 import { useForm } from '@/ui/kit/useForm'
+import { useInterruptedWork } from '@/ui/useInterruptedWork'
 import { isOneSize } from './reviewRatings'
 
 interface ReviewSubject {
@@ -51,9 +52,19 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     photos.value = []
     form.reset()
   }
+  const productId = () => subject().product.entity_id || subject().product.id || 0
+  const takeUp = useInterruptedWork('review', () => ({
+    values: { ...form.values },
+    photos: photos.value,
+    productId: productId(),
+  }))
   function open() {
     begin()
     isCreated.value = false
+    const begun = takeUp()
+    if (begun?.productId !== productId()) return
+    Object.assign(form.values, begun.values)
+    photos.value = begun.photos
   }
 
   /** The product whose review got no answer: the storefront may have it. */
@@ -83,17 +94,15 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     const { firstname, lastname } = state.user.current ?? {}
     const nickname = [firstname, lastname].filter(Boolean).join(' ')
     if (nickname.length < 2) return notify('error', 'Чтобы оставить отзыв, укажите в профиле своё имя', context)
-    const { entity_id, id = 0 } = subject().product
-    const productId = entity_id || id
     const mine = opening
     try {
-      await create({ ...values, nickname, productId }, photos.value)
+      await create({ ...values, nickname, productId: productId() }, photos.value)
       if (mine === opening) isCreated.value = true
       onCreated()
     } catch (failure) {
       notify('error', failureText(failure), context)
       // Another tab may have written one.
-      if (await isReviewed(productId).catch(() => false)) onCreated()
+      if (await isReviewed(productId()).catch(() => false)) onCreated()
     }
   })
 

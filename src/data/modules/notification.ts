@@ -1,5 +1,6 @@
 import { isServer } from '@/core/application'
 import { lateAnswerText } from '../clients/lateAnswerText'
+import { isSessionOver } from '../clients/responseChecks'
 import { logToElk } from '../log/logToElk'
 import type { Store } from '../store'
 
@@ -48,7 +49,8 @@ export const notification = {
     spawnNotification({ state, commit }: Store, record: NotificationRecord) {
       const { notifications } = state.notification
       const { message, context, hasNoTimeout, timeToLive } = record
-      if (notifications.at(-1)?.message === message || message.includes(lateAnswerText)) return
+      if (notifications.at(-1)?.message === message || message.includes(lateAnswerText) || isSessionOver(message))
+        return
 
       const shown = { ...record } // a notice of its own, also when the caller shows one record again
       commit('notification/add', shown)

@@ -4,7 +4,6 @@ import { newestOnly } from '@/core/newestOnly'
 import { notify } from '@/data/notify'
 import { normalizeWishlist } from '../answers/normalizeWishlist'
 import { getTaskClient } from '../clients/client'
-import { isSessionOver } from '../clients/responseChecks'
 import { committing } from '../committing'
 import { logFailure } from '../log/logFailure'
 import { type SizeIds, wishlistProductId } from '../products/wishlistProductId'
@@ -75,8 +74,7 @@ export async function load({ state, getters, commit }: Store, options: LoadOptio
     }
     return reply.wishlistItems
   } catch (failure) {
-    const message = failureText(failure)
-    if (isNewest() && !isSessionOver(message)) await notify('error', message, 'Ошибка при загрузке избранного')
+    if (isNewest()) await notify('error', failureText(failure), 'Ошибка при загрузке избранного')
     throw logWishlistFailure(state, failure, 'Ошибка загрузки wishlist')
   } finally {
     if (isAsked()) {

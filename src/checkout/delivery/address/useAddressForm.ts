@@ -8,6 +8,7 @@ import { useStore } from '@/data/store'
 import { areNames, required } from '@/ui/kit/formRules'
 import { phoneLength } from '@/ui/kit/phoneInputValue'
 import { useForm } from '@/ui/kit/useForm'
+import { useInterruptedWork } from '@/ui/useInterruptedWork'
 import { type AddressForm, createAddressObject, transformDaData, validateAddress } from './addressRecord'
 
 export interface AddressFormProps {
@@ -57,8 +58,14 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
   })
   watch(() => props.address, reset)
 
-  const isOpen = ref(false)
   const isShowAddButton = computed(() => !props.isCheckout && props.mode !== 'edit' && props.mode !== 'modal-add')
+  const isOpen = ref(false)
+  const takeUp = useInterruptedWork('new address', () => (isOpen.value ? { ...values } : undefined))
+  const begun = isShowAddButton.value && takeUp()
+  if (begun) {
+    isOpen.value = true
+    Object.assign(values, begun)
+  }
 
   function refuseAddress(text: string) {
     refuse('deliveryAddress', text)

@@ -87,6 +87,7 @@ export const returns = {
       Object.assign(finalData, data)
     },
     'returns/CLEAR_WIZARD': (state: ReturnsState) => void Object.assign(state, emptyWizard()),
+    'returns/TAKE_UP': (state: ReturnsState, begun?: ReturnsState) => void Object.assign(state, begun),
   },
   actions: {
     /** Not lazy: the next change begins from this one. */

@@ -1,5 +1,5 @@
 import { setGtmUserId, setTrackerContactId } from '@/analytics/trackers'
-import { $bus, isServer } from '@/core/application'
+import { $bus, getApplication, isServer } from '@/core/application'
 import { atMost } from '@/core/atMost'
 import { deviceStorage } from '@/core/deviceStorage'
 import { failureText } from '@/core/failureText'
@@ -151,6 +151,13 @@ const clearingActions = [
   'vl-checkout/clear',
 ] as const
 
+declare module '@/core/application' {
+  interface Application {
+    /** What the last customer had begun when the storefront ended their session: see `useInterruptedWork`. */
+    interrupted?: { customerId?: number; works: Map<string, object> }
+  }
+}
+
 interface LogoutOptions {
   /** The server has ended the session of this token itself. */
   expiredToken?: string
@@ -167,13 +174,16 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   if (kept && kept !== token) return location.reload()
   if (expiredToken) {
     const signIn = () => dispatch('ui/setActiveModalName', loginModalName)
-    notify('error', 'Ваша сессия устарела. Войдите ещё раз', 'Конец сессии', {
+    notify('error', 'Сессия закончилась. Войдите ещё раз', 'Конец сессии', {
       action2: { label: 'Войти', action: signIn },
       hasNoTimeout: true,
     })
   }
 
   const leaver = { token, current: state.user.current }
+  const works = new Map<string, object>()
+  if (expiredToken) $bus.$emit('user-interrupted', works)
+  getApplication().interrupted = { customerId: leaver.current?.id, works }
   commit('user/END_SESSION')
   $bus.$emit('user-after-logout')
   const farewell = expiredToken ? undefined : tellServer(store, leaver)
