@@ -223,18 +223,33 @@ test('a size that is left in shops only stays chosen after "back"', async () => 
   expect(chosen()).toBe(label)
 })
 
+/** The shop with a customer of level 7, who gets another 5 percent off. */
+async function openAsMember() {
+  const app = await openPage('/cart')
+  const { token } = await app.storefront.signIn({
+    loyalty_program: { status: 1, current_level: { percent_discount: 7 } },
+    need_check_customer_segment: true,
+    custom_attributes: [{ attribute_code: 'bpm_contact_id', value: 'c-1' }],
+  })
+  localStorage.setItem(userTokenKey, token)
+  await app.store.dispatch('user/startSession')
+  app.store.commit('user/UPD_USER_SESSION_STATUS', true)
+  return app
+}
+
+test('bonuses are promised for what the customer pays, not for the price before the promotion', async () => {
+  const { router, price, storefront } = await openAsMember()
+  await router.push(address('stripAsOwnPrice'))
+  const calls = () => storefront.getCalls('/api/ext/bx-bonuses/product')
+  await expect.poll(calls).toMatchObject([{ body: { productInfo: { price: '399200' } } }])
+  expect(price()).toBe('4\u00a0990 ₽')
+})
+
 test('trackers hear what a member pays, for each product of a visit', async () => {
   const told: unknown[] = []
   listen((name, content) => name === 'trackProductViewed' && told.push(JSON.parse(content!).price))
   told.length = 0 // of the tests before
-  const { router, store, storefront } = await openPage('/cart')
-  const level = { status: 1, current_level: { percent_discount: 7 } }
-  localStorage.setItem(
-    userTokenKey,
-    (await storefront.signIn({ loyalty_program: level, need_check_customer_segment: true })).token,
-  )
-  await store.dispatch('user/startSession')
-  store.commit('user/UPD_USER_SESSION_STATUS', true)
+  const { router, storefront } = await openAsMember()
   await storefront.addFault({ path: '/api/ext/bx-segment', do: 'delay', ms: 100 })
   for (const name of ['plain', 'priceBySize'] as const) {
     await router.push(address(name))

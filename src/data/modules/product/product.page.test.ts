@@ -57,6 +57,10 @@ test('a customer pays the price of level and segment, less the bonuses; each cou
 
   await choose(1)
   expect(price()).toBe(4641)
+  await store.dispatch('product/resetPriceToPayForCurrentProduct')
+  store.commit('bonuses/SET_AVAILABILITY_BONUSES_FOR_USE', false)
+  await ask()
+  expect(price()).toBe(4409)
   await storefront.addFault({ path: '/api/ext/bx-segment', do: 'fail' })
   await expect(ask()).rejects.toThrow()
   expect(price()).toBe(4641)
