@@ -121,4 +121,11 @@ test('bonuses pay a part after a code, and come back without a word; another pri
   await expect.poll(() => button().text()).toBe('Отменить')
   await store.dispatch('basket/applyCoupon', { quoteId: checkout.cartId, code: 'DRESS10' })
   await expect.poll(() => notices(app)).toContain('Сумма заказа изменилась, бонусные рубли были сброшены.')
+
+  // They have been spent on the phone: how many are left is asked for anew.
+  const path = '/api/ext/bx-bonuses/apply'
+  await storefront.addFault({ path, do: 'fail', status: 400, body: { result: 'Столько нельзя' }, times: 2 })
+  await press()
+  await expect.poll(() => notices(app)).toContain('Столько нельзя')
+  await expect.poll(() => store.state.bonuses!.userBonusInfo.amount).toBe(1500)
 })
