@@ -198,6 +198,16 @@ test('a checkout that can’t be prepared leaves a cart that works', async () =>
   expect(router.currentRoute.value.path).toBe('/cart')
 })
 
+test('prices that have risen since the cart was loaded are told of on the way to the checkout', async () => {
+  const { store, router, press } = await openOwnCart(dress)
+  const { items: cart } = store.state.basket
+  const before = cart.items.map(line => ({ ...line, row_total_with_discount: line.row_total_with_discount - 500 }))
+  store.commit('basket/saveItems', { ...cart, items: before })
+  await press('goToCheckoutButton')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/checkout')
+  expect(store.getters['notification/notifications'].at(-1)?.message).toContain('Цены в корзине выросли')
+})
+
 test('a coupon that has lapsed holds up the way to the checkout once, and says why', async () => {
   const { store, storefront, router, sums, find, press } = await openOwnCart(dress)
   const told = () => store.getters['notification/notifications'].at(-1)?.message

@@ -1,7 +1,9 @@
 import { perfMarkEnd, perfMarkStart } from '@/analytics/trackers'
 import { failureText } from '@/core/failureText'
 import { isAnswerLost } from '@/data/clients/isAnswerLost'
+import { sumOf } from '@/data/modules/basket/cartTotals'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
+import { notify } from '@/data/notify'
 import type { CartItemData } from '@/data/records/cart'
 import type { SetProductsResult } from '@/data/records/checkout'
 import type { Store } from '@/data/store'
@@ -11,6 +13,14 @@ import { countPieces, hasSamePieces } from './cartRules'
 function checkPieces(chosen: CartItemData[], ordered: CartItemData[]) {
   if (hasSamePieces(chosen, ordered)) return
   throw new Error('Корзина изменилась. Проверьте её и оформите заказ ещё раз')
+}
+
+/** The cart may have been open for long. */
+function tellOfRise(chosen: CartItemData[], ordered: CartItemData[]) {
+  const [read, now] = [chosen, ordered].map(lines => sumOf(lines.map(line => line.row_total_with_discount)))
+  // Less than a rouble is no rise: a coupon's discount may be divided in another way.
+  if (now! - read! < 1) return
+  notify('info', 'Цены в корзине выросли. Проверьте сумму заказа', 'Корзина :: При переходе в чекаут :: Новые цены')
 }
 
 /**
@@ -70,6 +80,7 @@ export async function prepareCheckout(store: Store, lines: CartItemData[]) {
     perfMarkEnd({ key: 'goToCheckoutFailed', defaultStartName: 'goToCheckout' })
     throw failure
   }
+  tellOfRise(lines, checkoutOf(state).chosenCart!.items)
   dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
   perfMarkEnd({ key: 'goToCheckout' })
   await preselectLastPlace(store, reply)
