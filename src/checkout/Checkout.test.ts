@@ -197,6 +197,21 @@ test.for([
   },
 )
 
+test('an address that was deleted on the phone goes from the page, too', async () => {
+  const app = await openPage()
+  const { store, checkout, taskClient, address } = app
+  await chooseCourierAddress(app)
+  await chooseSlot(app)
+  await choosePayment(app, 'cashondelivery')
+  await taskClient.post('/api/ext/bx-user/user-address-delete', { addressId: address.id })
+  const told = () => store.getters['notification/notifications'].at(-1)?.message
+  await app.press()
+  await expect.poll(told).toContain('Выбранный адрес не доступен')
+  expect(checkout).toMatchObject({ chosenAddress: null, shippingAddress: null })
+  await expect.poll(() => app.press().then(told)).toBe('Не выбран способ доставки')
+  expect(await loadOrders(store)).toEqual([])
+})
+
 test.for(['the connection returns', 'the customer asks', 'the page is loaded anew', 'the page asks by itself'])(
   'while nobody can say whether the order exists it can’t be sent again; then %s',
   async event => {

@@ -49,6 +49,7 @@ export async function renewAddress(store: Store) {
   const { state, dispatch } = store
   const { chosenAddress } = checkoutOf(state)
   if (!chosenAddress) return
+  await dispatch('user/getUserAddressList')
   const saved = state.user.current?.addresses.find(({ id }) => id === chosenAddress.id)
   if (!saved) await clearAddress(store)
   else if (isSamePlace(saved, chosenAddress)) await dispatch('vl-checkout/updateShippingMethodByAddress', saved)

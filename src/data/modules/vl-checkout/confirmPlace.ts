@@ -3,34 +3,52 @@ import { notify } from '../../notify'
 import type { Store } from '../../store'
 import { courierAddresses } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
-import { isSentElsewhere } from './lastSender'
+import { hasNeededSlots } from './checkoutRules'
+import { isChangedElsewhere } from './lastChange'
 import { OrderFailure } from './OrderFailure'
 import { courierInformation, isKnownShipping, pickupInformation, sendSlot } from './shippingInformation'
 
 /**
- * Before an order, tells the storefront what it doesn't know yet: who buys and who receives may have been named after
- * the place was chosen. If another tab may have sent the order elsewhere, it hears all again that this page shows.
+ * Tells the storefront where the order goes, unless it knows that: who buys and who receives may have been named after
+ * the place was chosen.
  */
-export async function sendPlace(store: Store) {
-  const { state, commit, dispatch } = store
+async function sendPlace({ state, commit, dispatch }: Store, isForced = false) {
   const checkout = checkoutOf(state)
-  const { shippingAddress, chosenAddress, pickupPoint: point, availability, singleOrderShippingTime: slots } = checkout
-  const isAll = isSentElsewhere()
+  const { pickupPoint: point, shippingAddress, availability } = checkout
   if (shippingAddress) {
-    if (isAll && chosenAddress) {
-      await dispatch('vl-checkout/updateShippingMethodByAddress', chosenAddress)
-      for (const quote in slots) if (slots[quote]!.delivery_time_interval) await sendSlot(store, Number(quote))
-    }
     commit('vl-checkout/vl-checkout/UPDATE_ADDRESSES', courierAddresses(checkout, shippingAddress))
-    const isKnown = isKnownShipping(checkout, courierInformation(checkout))
-    if (isAll || !isKnown) await dispatch('vl-checkout/sendShippingInformation')
+    if (!isForced && isKnownShipping(checkout, courierInformation(checkout))) return
+    await dispatch('vl-checkout/sendShippingInformation')
   } else if (point) {
     const code = availability?.code
-    const isKnown = isKnownShipping(checkout, pickupInformation(checkout, point, code))
-    if (isAll || !isKnown) await dispatch('vl-checkout/setPickupInformation', { point, code })
+    if (!isForced && isKnownShipping(checkout, pickupInformation(checkout, point, code))) return
+    await dispatch('vl-checkout/setPickupInformation', { point, code })
   }
-  if (isAll && checkout.paymentMethod) await dispatch('vl-checkout/setPaymentInformation')
 }
+
+/** Sends all again that this page shows, in the order in which the customer chooses it. */
+async function sendAll(store: Store) {
+  const { commit, dispatch } = store
+  const checkout = checkoutOf(store.state)
+  const { chosenAddress, paymentMethod, singleOrderShippingTime: slots } = checkout
+  commit('vl-checkout//SET_LAST_CHANGE', '')
+  try {
+    if (chosenAddress) {
+      await dispatch('vl-checkout/updateShippingMethodByAddress', chosenAddress)
+      for (const quote in slots) if (slots[quote]!.delivery_time_interval) await sendSlot(store, Number(quote))
+      // The days have just been loaded: a chosen one may be gone, and the other tab's would count.
+      if (!hasNeededSlots(checkout)) throw new OrderFailure('Выберите день и время доставки', 'refused')
+    }
+    await sendPlace(store, true)
+    if (paymentMethod) await dispatch('vl-checkout/setPaymentInformation')
+  } catch (failure) {
+    commit('vl-checkout//SET_LAST_CHANGE', 'incomplete') // the next press sends all again
+    throw failure
+  }
+}
+
+/** Before an order, tells the storefront what it doesn't know yet, or knows otherwise from another tab. */
+export const sendUnknown = (store: Store) => (isChangedElsewhere(store) ? sendAll(store) : sendPlace(store))
 
 const goneAddressText = 'Выбранный адрес не доступен для заказа, выберете другой'
 

@@ -14,7 +14,7 @@ import type { Store } from '../../store'
 import { pickupAddresses } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
 import { isCourier } from './checkoutRules'
-import { sendPart } from './lastSender'
+import { noteChange } from './lastChange'
 import type { CheckoutState } from './vl-checkout.state'
 
 export interface ShippingInformation {
@@ -74,12 +74,14 @@ export async function sendSlot({ dispatch }: Store, quoteId: number) {
 type Reply = ShippingInformationReply | null
 
 /** Tells the storefront where the order goes, and to whom. */
-export async function sendShipping({ state, commit, dispatch }: Store, body: ShippingInformation) {
+export async function sendShipping(store: Store, body: ShippingInformation) {
+  const { state, commit, dispatch } = store
   const path = checkoutEndpoints.shippingInformation(checkoutOf(state).cartId)
   const isNewest = newestOnly(state, 'shipping information')
   commit('vl-checkout//SET_KNOWN_SHIPPING', '')
+  noteChange(store)
   try {
-    const sent = await sendPart(() => getTaskClient().post<Sent<ShippingInformationReply>>(path, body))
+    const sent = await getTaskClient().post<Sent<ShippingInformationReply>>(path, body)
     const reply = sent ? normalizeShippingReply(sent) : null
     if (reply && isNewest()) commit('vl-checkout//SET_KNOWN_SHIPPING', JSON.stringify(body))
     commit('vl-checkout/vl-checkout/PAYMENT_METHODS_LOADED', true)

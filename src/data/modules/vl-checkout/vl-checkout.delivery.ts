@@ -17,7 +17,7 @@ import { courierAddresses } from './addressPayloads'
 import { checkoutOf } from './checkoutOf'
 import { isCourier } from './checkoutRules'
 import { keepEstimates, noEstimateText } from './keepEstimates'
-import { sendPart } from './lastSender'
+import { noteChange } from './lastChange'
 import { runCheckoutCall } from './runCheckoutCall'
 import { courierInformation, keepShippingReply, sendShipping } from './shippingInformation'
 
@@ -146,13 +146,14 @@ export async function sendShippingInformation(store: Store) {
 export async function updateShippingDateByCart(store: Store, quoteId: number): Promise<unknown> {
   const slot = checkoutOf(store.state).singleOrderShippingTime[quoteId]
   const body = { ...slot, cartId: quoteId }
+  noteChange(store)
   const prefix = 'Ошбика обновления данных о дате доставки '
   const call = { prefix, tag: 'updateShippingDateByCart', data: { body }, tellsOfChange: true }
   return runCheckoutCall(
     store,
     call,
     async () =>
-      (await sendPart(() => getTaskClient().post(checkoutEndpoints.deliverySlot, body))) || {
+      (await getTaskClient().post(checkoutEndpoints.deliverySlot, body)) || {
         message: 'Ошибка выбора даты и времени доставки',
       },
   )

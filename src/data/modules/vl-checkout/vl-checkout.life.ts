@@ -132,6 +132,7 @@ export function clearOrderData(store: Store) {
   commit('vl-checkout/vl-checkout/SET_SHIPPING_ADDRESS', null)
   commit('vl-checkout/vl-checkout/SET_BILLING_ADDRESS', null)
   commit('vl-checkout//SET_KNOWN_SHIPPING', '')
+  commit('vl-checkout//SET_LAST_CHANGE', '')
   setCheckoutTotals(store, null)
   commit('vl-checkout//SET_MAX_AVAILABLE_BONNUSES', 0)
   commit('vl-checkout/vl-checkout/SET_EVENT_LABEL_ANALYTIC', '')

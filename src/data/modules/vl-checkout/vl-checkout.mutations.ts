@@ -64,6 +64,7 @@ export const mutations = {
   'vl-checkout/SET_ERROR_BLOCK': set('errorBlock'),
   'vl-checkout/SET_SHOW_ERROR': set('showErrors'),
   '/SET_KNOWN_SHIPPING': set('knownShipping'),
+  '/SET_LAST_CHANGE': set('lastChange'),
   '/SET_NEWEST_ORDER_ID'(state: CheckoutState, id: CheckoutState['newestOrderId']) {
     state.newestOrderId = id
     keepInCheckoutCache('newest-order', id)

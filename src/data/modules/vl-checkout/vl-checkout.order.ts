@@ -15,8 +15,8 @@ import type { Store } from '../../store'
 import { forgetProgress, progressHere } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
 import { chosenMethod, digitsOf, grandTotal, hasOtherRecipient } from './checkoutRules'
-import { checkAddress, sendPlace } from './confirmPlace'
-import { isSentElsewhere } from './lastSender'
+import { checkAddress, sendUnknown } from './confirmPlace'
+import { isChangedElsewhere } from './lastChange'
 import { missingOrderText, OrderFailure } from './OrderFailure'
 import { readMobileGaClientId } from './readMobileGaClientId'
 import { logCheckoutError } from './runCheckoutCall'
@@ -84,9 +84,10 @@ async function placeOnce(store: Store) {
   try {
     const sum = grandTotal(checkout.totals)
     await atMost(state.config.retry.delay * 4, dispatch('vl-checkout/noteNewestOrder'))
-    await sendPlace(store)
+    await sendUnknown(store)
     await Promise.all([checkAddress(store), checkSum(store, sum)])
-    if (isSentElsewhere()) throw new OrderFailure('Заказ меняется в другой вкладке. Оформите его ещё раз', 'refused')
+    if (isChangedElsewhere(store))
+      throw new OrderFailure('Заказ меняется в другой вкладке. Оформите его ещё раз', 'refused')
     const method = chosenMethod(checkout)
     const { paymentMethod } = checkout
     if (!method || !paymentMethod) throw new Error('Не выбран способ доставки или оплаты')

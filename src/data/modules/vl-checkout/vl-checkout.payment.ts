@@ -9,7 +9,7 @@ import type { CheckoutTotals } from '../../records/checkout'
 import type { Store } from '../../store'
 import { keepInCheckoutCache } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
-import { sendPart } from './lastSender'
+import { noteChange } from './lastChange'
 import { orderedLines } from './orderedLines'
 import { runCheckoutCall } from './runCheckoutCall'
 import { withLoader } from './withLoader'
@@ -96,8 +96,10 @@ export async function setPaymentInformation(store: Store) {
     if (!paymentMethod) throw new Error('Не выбран способ оплаты')
     const isNewest = newestOnly(state, 'checkout totals')
     const body = { method: paymentMethod.code, additional_data: {} }
-    const answer = sendPart(() =>
-      getTaskClient().post<{ totals?: Sent<CheckoutTotals> } | null>(checkoutEndpoints.paymentMethod(cartId), body),
+    noteChange(store)
+    const answer = getTaskClient().post<{ totals?: Sent<CheckoutTotals> } | null>(
+      checkoutEndpoints.paymentMethod(cartId),
+      body,
     )
     const totals = await answer.then(
       reply => reply?.totals && normalizeTotals(reply.totals),

@@ -85,6 +85,8 @@ export interface CheckoutState {
   billingAddress: CourierAddressPayload | null
   /** The delivery with its recipient, in JSON, that the storefront has taken last; empty while that isn't sure. */
   knownShipping: string
+  /** This page's last mark on the device: see `isChangedElsewhere`. Empty before it has sent anything. */
+  lastChange: string
   /** For the trackers: how the order is paid and delivered. */
   eventLabel: string
   emailAgreement: boolean
@@ -162,6 +164,7 @@ export const newCheckout = (): CheckoutState => ({
   shippingAddress: null,
   billingAddress: null,
   knownShipping: '',
+  lastChange: '',
   eventLabel: '',
   emailAgreement: false,
   checkingErrors: false,

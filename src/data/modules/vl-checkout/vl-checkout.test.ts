@@ -123,7 +123,8 @@ test.for([
   await other(app)
   await choosePayment(app, 'cashondelivery')
   Object.assign(checkout, page)
-  localStorage.setItem('shop/checkout/last-sender', 'another tab')
+  // A part that is sent from here doesn't hide what the other tab has sent.
+  if (other === choosePickup) await choosePayment(app, 'rbs')
 
   await store.dispatch('vl-checkout/placeOrder')
   const orders = await loadOrders(store)
