@@ -72,7 +72,7 @@ export default defineConfig(({ isSsrBuild, mode }) => ({
   build: {
     // Safari 16.4 and newer. It says nothing of functions: `URL.canParse`, say, came later.
     target: 'es2022',
-    // The list of what each screen imports would weigh on every first load. The server names the first page's files.
+    // Browsers get the list from tools/askAgain.ts; the phone has all files.
     modulePreload: false,
     chunkImportMap: !isSsrBuild && target === 'browser' && mode !== 'checked',
     outDir: isSsrBuild ? 'dist/server' : target === 'browser' ? 'dist/client' : `dist/${target}`,

@@ -8,14 +8,36 @@ import type { ComponentStyles } from '../tools/listStyles'
 export type Manifest = Record<string, { file: string; css?: string[]; assets?: string[]; imports?: string[] }>
 type Page = Pick<RenderedPage, 'html' | 'state' | 'head' | 'modules' | 'lateModules'>
 
-/** Scripts come after the pictures: the page shows without them. */
-const afterPictures = 'fetchpriority="low"'
 /** The page has these styles already: with this link neither the build's loader nor the browser loads the file. */
 const wholeFile = (file: string) => `<link rel="stylesheet" disabled crossorigin href="/${file}">`
-/** Loads the app's own script again if it was lost on the way: nothing else is there yet that could. */
-const askAgain = `addEventListener("error",({target:lost})=>{
-if(lost.type=="module")setTimeout(()=>{const script=document.createElement("script")
-script.type="module";script.src=lost.src;document.head.append(script)},2000)},true)`
+/** Scripts and further styles come after the pictures: the page shows without them. */
+const afterPictures = 'fetchpriority="low"'
+/**
+ * Most browsers remember for good that a script was lost on the way, and refuse whatever imports it. So a script is first
+ * loaded into the browser's cache, which can be repeated. Late scripts come in the same way (`tools/askAgain.ts`).
+ */
+const keepFile = `kept={};keepFile=address=>kept[address]??=fetch(address,{priority:"low"}).then(async answer=>{
+if(!answer.ok)throw Error(answer.status+" "+address)
+await answer.arrayBuffer()}).catch(loss=>{delete kept[address];throw loss})`
+/**
+ * Loads the page's scripts, and starts the app once the page is whole and the app's own scripts are there. A browser may
+ * have kept a page for longer than the server has its files: that page reloads, unless something is typed there.
+ */
+const startApp = (own: string[], others: string[]) => `{const keep=(file,pause=500)=>
+keepFile(location.origin+"/"+file).catch(async({message})=>{
+if(/^404/.test(message)&&isUntouched())location.reload()
+await new Promise(end=>setTimeout(end,pause));return keep(file,pause*2)})
+const isUntouched=()=>onclick&&performance.getEntriesByType("navigation")[0].type!="reload"
+&&[...document.querySelectorAll("input:not([type=checkbox],[type=radio]),textarea")]
+.every(field=>field.value==field.defaultValue)
+const isWhole=new Promise(end=>addEventListener("DOMContentLoaded",end))
+const own=${JSON.stringify(own)}
+Promise.all([isWhole,...own.map(file=>keep(file))]).then(()=>{const script=document.createElement("script")
+script.type="module";script.src="/"+own[0];document.head.append(script)})
+for(const file of ${JSON.stringify(others)})keep(file)}`
+/** Asks again for a stylesheet at the page's end. Those of late scripts are asked for again with them. */
+const keepStyles = `addEventListener("error",({target:link})=>{
+if(link.rel=="stylesheet"&&link.parentNode==document.body)setTimeout(()=>link.replaceWith(link.cloneNode()),2000)},true)`
 /** Notes which buttons are pressed before the app has started. They look pressed until it presses them again. */
 const keepPresses = `earlyPresses=[];onclick=({target})=>{const button=target.closest("${pressable}")
 earlyPresses.push(button);if(button)button.dataset.waits=""}`
@@ -50,8 +72,11 @@ export function createPageTemplate(
     .replace(/<link rel="stylesheet"[^>]* href="\/(.+?)">/g, (link, file) =>
       styles[file] ? `<style>${Object.values(styles[file]).join('')}</style>${wholeFile(file)}` : link,
     )
-    .replaceAll('<script type="module"', `$& ${afterPictures}`)
-  const isInIndex = (file: string) => indexHtml.includes(`="/${file}"`)
+    .replace(/<script type="module" crossorigin.*?<\/script>|<link rel="modulepreload".*?>/g, '')
+  const entry = manifest['index.html']
+  /** The app's own scripts; none while Vite serves the files. */
+  const own = entry ? [entry, ...(entry.imports ?? []).map(name => manifest[name]!)].map(({ file }) => file) : []
+  const isInIndex = (file: string) => own.includes(file) || indexHtml.includes(`="/${file}"`)
   const otherStyles = Object.entries(styles).filter(([file]) => !isInIndex(file))
   const metas = metaTags
     .map(({ name, content }) => `<meta name="${escapeText(name)}" content="${escapeText(content)}">`)
@@ -94,18 +119,19 @@ export function createPageTemplate(
       }
     }
     for (const file of files) {
-      if (!styles[file]) inHead += `<link rel="modulepreload" ${afterPictures} crossorigin href="/${file}">`
-      else if (!inHead.includes(file))
+      if (styles[file] && !inHead.includes(file))
         inHead += `<link rel="preload" as="style" ${afterPictures} crossorigin href="/${file}">`
     }
-    return { inHead, atEnd }
+    return { inHead, atEnd, scripts: [...files].filter(file => !styles[file]) }
   }
 
   return ({ html, state, head, modules, lateModules }: Page, nonce: string) => {
-    const { inHead, atEnd } = writeLinks(modules, lateModules)
+    const { inHead, atEnd, scripts } = writeLinks(modules, lateModules)
     return indexHtml.replace(slots, slot => {
       if (slot === '</head>')
-        return `<script nonce="${nonce}">${askAgain}
+        return `<script nonce="${nonce}">${keepFile}
+${own.length ? startApp(own, scripts) : ''}
+${keepStyles}
 ${keepPresses}
 ${keepForms}
 ${openBefore}

@@ -126,10 +126,7 @@ test('a page carries the files of its screen and admits one inline script', asyn
   })
   expect(body).toContain('"currentBrowser":"firefox"') // timings name it
   expect(body).toContain('<style>main{color:red}</style>')
-  expect(body).toContain(
-    '<link rel="modulepreload" fetchpriority="low" crossorigin href="/assets/DefaultLayout-b2.js">',
-  )
-  expect(body.match(/index-a1\.js/g)).toHaveLength(1)
+  for (const file of ['DefaultLayout-b2.js', 'index-a1.js']) expect(body.split(`"assets/${file}"`)).toHaveLength(2)
   expect(body).toContain('<meta name="p:domain_verify" content="a&#34;b">')
   const { version } = JSON.parse((await ask('/version')).body)
   expect(body).toContain(`"currentVersion":"${version}"`)

@@ -45,6 +45,8 @@ export const test = base
     '--disable-component-update',
     '--disable-sync',
     '--disable-quic',
+    // Remembers for good that an `import()` has failed, as most customers' browsers do.
+    '--disable-blink-features=ModuleMapDoNotCacheFailedFetch',
     `--disable-features=${needless}`,
   ])
   .extend('browser', { scope: 'file' }, async ({ quiet }, { onCleanup }) => {
@@ -105,12 +107,14 @@ export const test = base
     }
   })
 
-/** Removes functions that the oldest supported browsers don't have. To be used in `prepare`. */
+/** Removes what the oldest supported browsers don't have. To be used in `prepare`. */
 export const makeOld = (page: Page) =>
   page.addInitScript(() => {
     Reflect.deleteProperty(Element.prototype, 'checkVisibility')
     Reflect.deleteProperty(URL, 'canParse')
     Reflect.deleteProperty(window, 'requestIdleCallback')
+    // Their clicks don't tell whether a mouse or a finger has pressed.
+    addEventListener('click', click => Object.defineProperty(click, 'pointerType', { value: undefined }), true)
   })
 
 /** Waits until the page reacts to clicks and its fonts have loaded, so that nothing moves any more. */

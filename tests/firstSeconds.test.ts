@@ -6,7 +6,7 @@ import { test } from './browserTest'
 const actFirst = (act: (page: Page) => Promise<unknown>) => (page: Page) => {
   let acted: Promise<unknown> | undefined
   return page.route(/\.js$/, async (route: Route) => {
-    acted ??= page.waitForFunction(() => document.readyState === 'interactive').then(() => act(page))
+    acted ??= page.waitForFunction(() => document.readyState !== 'loading').then(() => act(page))
     await acted
     await route.continue().catch(() => {}) // fails if the page has been left
   })
@@ -22,7 +22,7 @@ test('what a link brings comes on the next page, if that is opened before the ap
   const page = await openPage('/brands')
   await page.route(/\.js$/, () => {}) // the scripts never arrive
   await page.goto('/?coupon=SPRING_2&confirmed=abc', { waitUntil: 'commit' })
-  await page.waitForFunction(() => document.readyState === 'interactive')
+  await page.waitForFunction(() => document.readyState !== 'loading')
   await page.unroute(/\.js$/)
   await page.locator('a[href="/shops"]').first().dispatchEvent('click')
   const offer = page.getByRole('dialog', { name: 'Ваш купон' })

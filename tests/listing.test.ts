@@ -133,7 +133,7 @@ test('on a phone the next products come where the listing ended, also for who st
 
 test('who has flung a listing to its end before its scripts came waits for no touch', async ({ openPage }) => {
   const flingFirst = async (page: Page, route: Route) => {
-    await page.waitForFunction(() => document.readyState === 'interactive')
+    await page.waitForFunction(() => document.readyState !== 'loading')
     await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
     await route.continue()
   }

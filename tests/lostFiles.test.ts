@@ -1,4 +1,4 @@
-import type { Page, Route } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { test } from './browserTest'
 import { builtFile, readManifest } from './builtFile'
@@ -11,37 +11,67 @@ const titleOf = (page: Page) => page.getByRole('heading', { level: 1 }).textCont
 const expected = /Failed to (load|fetch)|ERR_|R0010|preload CSS|async component loader/
 
 /** Lets the script of a source file fail the first few times that it is loaded. */
-async function lose(page: Page, source: string, times = 1) {
-  const lost = { count: 0 }
-  const abort = (route: Route) => {
-    lost.count++
-    return route.abort('connectionreset')
-  }
-  await page.route(builtFile(source), abort, { times })
-  return lost
+const lose = (page: Page, source: string, times: number) =>
+  page.route(builtFile(source), route => route.abort('connectionreset'), { times })
+
+/** Loses each script and stylesheet the first time that it is asked for: one on the line, the next behind a proxy. */
+async function loseEachOnce(page: Page) {
+  const lost = new Set<string>()
+  await page.route(/\/assets\/\w+\.(js|css)$/, (route, request) => {
+    if (lost.has(request.url())) return route.continue()
+    lost.add(request.url())
+    return lost.size % 2 ? route.abort('connectionreset') : route.fulfill({ status: 502 })
+  })
 }
 
-test.for([
-  ['the app itself', '/brands', 'index.html'],
-  ['the script of the page', '/shops', 'src/content/shops/OurAddressesPage.vue'],
-  ['the script that prepares a page', '/index.html#', 'src/app/startUnrendered.ts'],
-  ['the main part of a listing', '/catalog/zhenskaya-odezhda/platya', 'src/catalog/Brand.vue'],
-] as const)('lost once on the way, %s is asked for again', async ([, path, source], { openPage }) => {
-  let lost = { count: 0 }
-  const prepare = async (page: Page) => {
-    lost = await lose(page, source)
-  }
-  // The server draws the page for a desktop. On a phone's width, all of it wakes at once.
-  await openPage(path, { expected, prepare, width: 390 })
-  expect(lost.count).toBe(1)
+test.for(['/brands', '/shops', '/catalog/zhenskaya-odezhda/platya', '/index.html#'])(
+  '%s opens although each of its files is lost once',
+  async (path, { openPage }) => {
+    // The server draws the page for a desktop. On a phone's width, all of it wakes at once.
+    const page = await openPage(path, { expected, prepare: loseEachOnce, width: 390 })
+    const hasStyles = () =>
+      page.evaluate(() =>
+        [...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].every(
+          link => link.disabled || link.sheet,
+        ),
+      )
+    await expect.poll(hasStyles).toBe(true)
+    expect(await page.evaluate(() => performance.getEntriesByType('navigation')[0])).toMatchObject({ type: 'navigate' })
+  },
+)
+
+test('a page that the browser has kept for longer than the server has its files loads anew', async ({ openPage }) => {
+  const prepare = (page: Page) =>
+    page.route(builtFile('index.html'), route => route.fulfill({ status: 404 }), { times: 1 })
+  const page = await openPage('/brands', { expected, prepare })
+  expect(await page.evaluate(() => performance.getEntriesByType('navigation')[0])).toMatchObject({ type: 'reload' })
 })
 
-test('a press is answered although the script for it is lost once on the way', async ({ openPage }) => {
-  const page = await openPage('/brands', { expected, savesData: true, width: 390 })
-  const lost = await lose(page, 'src/account/signIn/LoginPage.vue')
-  await page.getByTestId('accountButton').last().tap()
-  await page.getByLabel('Введите номер телефона').waitFor()
-  expect(lost.count).toBe(1)
+test('each press from the cart to the order is answered although each file for it is lost once', async ({
+  storefront,
+  shop,
+  openPage,
+}) => {
+  await storefront.signIn({ phone: '+7 900 123-45-67', password: 'velvet-32', firstname: 'Анна', lastname: 'Королёва' })
+  const cart = await makeCart(shop.url, [dress])
+  const page = await openPage('/cart', {
+    savesData: true,
+    width: 390,
+    cookies: { 'cookie-policy-viewed': 'true' },
+    expected,
+    prepare: page => Promise.all([keepCart(page, cart), loseEachOnce(page)]),
+  })
+  await page.getByTestId('goToCheckoutButton').tap()
+  await page.getByLabel('Введите номер телефона').fill('9001234567')
+  await page.getByLabel('Пароль *').fill('velvet-32')
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: 'Самовывоз' }).tap()
+  await page.getByTestId('pickupAddress-0').tap()
+  await page.getByTestId('buttonChosePoint').tap()
+  await page.getByTestId('payment-method-cashondelivery').tap()
+  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').tap()
+  await page.getByRole('button', { name: 'Оформить', exact: true }).last().tap()
+  await page.getByText('Ваш заказ успешно создан').waitFor()
 })
 
 test('what is lost again and again says so, and the next press works', async ({ shop, openPage }) => {
@@ -129,6 +159,6 @@ test.for([
       await outcome.waitFor()
       await page.reload()
     }
-    expect(lostScripts, 'Firefox would not ask for them again').toEqual([])
+    expect(lostScripts, 'browsers would not ask for them again').toEqual([])
   },
 )

@@ -46,7 +46,7 @@ test('a page whose script is gone from the server opens all the same', async ({ 
 
 test('who reads on before the scripts have come stays at that place', async ({ openPage }) => {
   const readOn = async (page: Page, route: Route) => {
-    await page.waitForFunction(() => document.readyState === 'interactive')
+    await page.waitForFunction(() => document.readyState !== 'loading')
     await page.evaluate(() => scrollTo(0, 300))
     await route.continue()
   }
@@ -61,7 +61,7 @@ test('"back" right after a reload opens the page before, though the app has not 
   await follow(page, '/shops')
   await page.route(/\.js$/, () => {}) // the scripts never arrive
   await page.reload({ waitUntil: 'commit' })
-  await page.waitForFunction(() => document.readyState === 'interactive')
+  await page.waitForFunction(() => document.readyState !== 'loading')
   await page.unroute(/\.js$/)
   await page.evaluate(() => void setTimeout(() => history.back()))
   await expect.poll(() => titleOf(page)).toBe('Бренды')

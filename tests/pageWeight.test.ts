@@ -13,16 +13,14 @@ const inKb = (size: number) => size / 1024
  * the scripts that it names, with all that these import.
  */
 test.for([
-  { path: '/error', html: 20, script: 85 },
-  { path: listing, html: 39, script: 85 },
-  { path: '/', html: 21, script: 85 },
-  { path: '/product/sample-plain', html: 35, script: 85 },
+  { path: '/error', html: 20, script: 86 },
+  { path: listing, html: 40, script: 86 },
+  { path: '/', html: 21, script: 86 },
+  { path: '/product/sample-plain', html: 35, script: 86 },
 ])('$path comes alive with no more than it may need', async ({ path, ...limits }, { shop }) => {
   const answer = await fetch(shop.url + path, { headers: { 'user-agent': phone.userAgent } })
   const page = await answer.text()
-  const named = [...page.matchAll(/(?:modulepreload|type="module")[^>]* (?:href|src)="\/(.+?)"/g)].map(
-    match => match[1]!,
-  )
+  const named = [...page.matchAll(/"(assets\/\w+\.js)"/g)].map(match => match[1]!)
   const files = new Set<string>()
   const chunks = Object.values(readManifest())
   const manifest = readManifest()
