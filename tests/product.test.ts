@@ -2,7 +2,7 @@ import { devices } from 'playwright-core'
 import { expect } from 'vitest'
 import { caseProduct } from '../sample/assortment/cases'
 import type { controls } from '../sample/controls'
-import { test } from './browserTest'
+import { makeOld, test } from './browserTest'
 import { findShifts } from './findShifts'
 import { tokenOfFirst } from './signInFirst'
 
@@ -32,7 +32,7 @@ test('blocks below the first screen sleep until the customer comes near', async 
 })
 
 test('a picture comes closer, and the gallery then stands where the customer left off', async ({ openPage }) => {
-  const page = await openPage(address)
+  const page = await openPage(address, { prepare: makeOld })
   await page.getByRole('button', { name: 'Увеличить фото 1 из 3' }).press('Enter')
   const overlay = page.getByTestId('galleryOverlay')
   await overlay.press('ArrowRight')
