@@ -39,3 +39,10 @@ test('without scripts the columns of a phone stand open', async ({ openPage }) =
   await page.locator('#footer').getByRole('link', { name: 'Бренды' }).click()
   await page.waitForURL('**/brands')
 })
+
+test('on a phone a heading opens its column, even if it is no link that can be pressed', async ({ openPage }) => {
+  const page = await openPage('/shops', { width: 390, cookies: { 'cookie-policy-viewed': 'true' } })
+  await page.locator('#footer').getByRole('button', { name: 'Каталог' }).tap()
+  await page.locator('#footer').getByRole('link', { name: 'Бренды' }).tap()
+  await page.waitForURL('**/brands')
+})

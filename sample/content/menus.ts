@@ -17,7 +17,7 @@ export const footerMenu: FooterMenuBlock['links'] = [
     { name: 'Таблицы размеров', link: '/sizes', isPageLink: true },
   ],
   [
-    { name: 'Каталог', category: true },
+    { name: 'Каталог', category: true, disabled: true },
     { name: 'Женщинам', link: '/catalog/zhenskaya-odezhda', isSlugLink: true },
     { name: 'Мужчинам', link: '/catalog/muzhskaya-odezhda', isSlugLink: true },
     { name: 'Детям', link: '/catalog/detskaya-odezhda', isSlugLink: true },
