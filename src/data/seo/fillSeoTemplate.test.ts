@@ -21,10 +21,12 @@ test.for([
 })
 
 const kazan = { title: 'Казань', case_word: 'в Казани' } as City
+const oryol = { title: 'Орёл', case_word: 'в Орле' } as City
 const moscow = { title: 'Москва' } as City
 
 test.for([
   ['{H1}{CITY}: доставка{CITY_TITLE_IN}', { h1: 'Платья', city: kazan }, 'Платья в Казани: доставка в Казань'],
+  ['Цены{CITY_TITLE}', { city: oryol }, 'Цены в Орле'],
   ['{H1}{CITY_WITHOUT_MOSCOW_TITLE}!', { h1: 'Платья', city: moscow }, 'Платья!'],
   ['Выбор {H1_GENITIVE} {GENDER_FOR}', { h1: 'Платье миди', gender: 'f' }, 'Выбор Платья для женщин'],
   ['Звоните{PHONE}, {ЧТО-ТО} {UNKNOWN}', { phone: '8 800' }, 'Звоните 8 800, {ЧТО-ТО}'],

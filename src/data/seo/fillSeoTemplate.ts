@@ -17,8 +17,13 @@ const genders = {
   m: ['для мужчин', 'мужская', 'мужские', 'мужских'],
   f: ['для женщин', 'женская', 'женские', 'женских'],
 }
-const titleIn = ({ title, city_client_private }: City, form: 'prepositional' | 'accusative' = 'prepositional') =>
-  `в ${city_client_private || decline(title, form)}`
+function titleIn(
+  { title, case_word, city_client_private }: City,
+  form: 'prepositional' | 'accusative' = 'prepositional',
+) {
+  if (case_word && !city_client_private && form === 'prepositional') return case_word
+  return `в ${city_client_private || decline(title, form)}`
+}
 
 /** "в Казани"; nothing for the cities that go without saying. */
 const getCityTitleIn = (city?: City | null, excluded = ['Москва']) =>
