@@ -5,7 +5,7 @@ import { failureText } from '@/core/failureText'
 import { awaitBriefly } from '@/core/optional'
 import { logToElk } from '@/data/log/logToElk'
 import type { Store } from '@/data/store'
-import { loadListing, loadListingBlocks } from './view/listingBlocks'
+import { loadListingBlocks, loadListingCode } from './view/listingBlocks'
 
 const builders = {
   category: async () => (await import('./listing/CategoryPageBuilder')).CategoryPageBuilder,
@@ -34,7 +34,7 @@ export async function prepareListing(kind: keyof typeof builders, { store, route
   const key = `${kind}PageAsyncData`
   perfMarkStart({ key })
   try {
-    const [Builder] = await Promise.all([builders[kind](), store.need('category'), isServer || loadListing()])
+    const [Builder] = await Promise.all([builders[kind](), store.need('category'), isServer || loadListingCode()])
     const { draft, isWanted, finish } = draftPage(store, route)
     if (!isWanted()) return
     const builder = new Builder({ store: draft, route, isWanted })

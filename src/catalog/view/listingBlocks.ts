@@ -15,7 +15,8 @@ export const RecommendationBlock = whenNear(() => import('./RecommendationBlock.
 export const ListingProductTile = whenTouched(() => import('../tiles/ListingProductTile.vue'))
 
 /** The code that every listing needs. */
-export const loadListing = () => Promise.all([loadBlock(ListingProductTile), loadBlock(DefaultCategoryView), wakeAll()])
+export const loadListingCode = () =>
+  Promise.all([loadBlock(ListingProductTile), loadBlock(DefaultCategoryView), wakeAll()])
 
 /** The code of what stands among this listing's products: with it, the page has its full height at once. */
 export const loadListingBlocks = (store: Store) =>
