@@ -1,7 +1,10 @@
 import { randomBytes } from 'node:crypto'
+import { once } from 'node:events'
+import type { ServerResponse } from 'node:http'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { deviceOf } from '@/app/deviceOf'
 import { type PageRequest, type RenderedPage, renderPage, unrenderedState } from '@/app/entry-server'
+import { onePageAtATime } from '@/core/onePageAtATime'
 import { readCookies } from '@/data/storage/readCookies'
 import { renderConfig, type ServerConfig } from './config'
 import type { PageTemplate } from './createPageTemplate'
@@ -14,6 +17,8 @@ import { withoutHost } from './withoutHost'
 
 /** Pages rendered at a time, in all processes. More wouldn't be ready in time, and each takes half a megabyte. */
 const mostRendering = 300
+/** The same for one address: there is always room for others. */
+const mostOfAddress = 200
 /** In characters. Each link of a listing repeats the search text, up to a hundred times. */
 const longestAddress = 4_000
 const fileName =
@@ -43,8 +48,8 @@ export function addPages(
       'Pages were left to the browser',
     ),
   )
-  const maxRendering = Math.ceil(mostRendering / processes)
-  let rendering = 0
+  /** The addresses that have asked for the pages. */
+  const rendering: string[] = []
 
   server.get('/*', async (request, reply) => {
     if (request.url.length > longestAddress) return sendStatus(reply, 414)
@@ -68,13 +73,18 @@ export function addPages(
       isVideoAllowed,
       isStaticDomainActive,
     })
-    const page = path === offlineCopy ? unrendered(pageRequest) : await render(pageRequest).catch(leaveToBrowser)
-    function leaveToBrowser(error: Error) {
-      reportLost(error.message, { error, path })
-      if (deviceOf(pageRequest.userAgent) !== 'bot') return unrendered(pageRequest)
+    const rendered = path === offlineCopy ? undefined : await render(pageRequest, reply.raw).catch(report)
+    function report(error: Error) {
+      if (!reply.raw.destroyed) reportLost(error.message, { error, path })
+    }
+    // Thousands of pages that are left to the browser would hold up calls, too.
+    if (!rendered) await Promise.race([onePageAtATime(request.ip), once(reply.raw, 'close')])
+    if (reply.raw.destroyed) return reply.hijack()
+    const page = rendered ?? unrendered(pageRequest)
+    if (!rendered && path !== offlineCopy && deviceOf(pageRequest.userAgent) === 'bot') {
       // A search engine would take the empty page for the real one.
+      page.status = 503
       reply.header('retry-after', 60)
-      return unrendered(pageRequest, 503)
     }
     if (page.redirect !== undefined) {
       return reply.redirect(safeLocation(page.redirect, [siteOrigin, pageConfig.crossDomainHost]), page.status)
@@ -84,24 +94,31 @@ export function addPages(
     return sendCompressed(request, reply, template(page, request.nonce))
   })
 
-  /** Fails for a page that takes too long, and at once while there are too many. */
-  async function render(pageRequest: UntimedRequest): Promise<RenderedPage> {
-    if (rendering >= maxRendering) throw new Error('Too many pages at once')
+  /** Fails for a page that takes too long or whose customer has left, and at once while there are too many. */
+  async function render(pageRequest: UntimedRequest, answer: ServerResponse): Promise<RenderedPage> {
+    const { userIp } = pageRequest
+    const ofAddress = rendering.filter(ip => ip === userIp)
+    if (rendering.length * processes >= mostRendering || ofAddress.length * processes >= mostOfAddress) {
+      throw new Error('Too many pages at once')
+    }
 
     const deadline = new AbortController()
     const late = new Promise<never>((_, reject) => {
       deadline.signal.onabort = () => reject(deadline.signal.reason)
     })
     const timer = setTimeout(() => deadline.abort(new Error(`Not ready after ${renderTimeout} ms`)), renderTimeout)
-    rendering++
-    const rendered = renderPage({ ...pageRequest, deadline: deadline.signal }).finally(() => rendering--)
+    answer.on('close', () => deadline.abort(new Error('Nobody waits for it')))
+    rendering.push(userIp)
+    const rendered = renderPage({ ...pageRequest, deadline: deadline.signal }).finally(() =>
+      rendering.splice(rendering.indexOf(userIp), 1),
+    )
     return Promise.race([rendered, late]).finally(() => clearTimeout(timer))
   }
 }
 
 /** A page without content: the browser renders it. */
-const unrendered = (request: UntimedRequest, status = 200): RenderedPage => ({
-  status,
+const unrendered = (request: UntimedRequest): RenderedPage => ({
+  status: 200,
   html: '',
   state: unrenderedState(request),
   head: '<title>Вельмора</title>',

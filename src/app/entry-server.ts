@@ -70,7 +70,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
       page.redirect = path
     },
   }
-  await onePageAtATime({ isBegun: false })
+  await onePageAtATime(request.userIp)
   request.deadline.throwIfAborted()
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)

@@ -1,14 +1,25 @@
 import { expect, test } from 'vitest'
 import { onePageAtATime } from './onePageAtATime'
 
-test('others get through between any two pages, and what is begun comes first', async () => {
+async function finish(pages: [name: string, address?: string][], call?: string) {
   const done: string[] = []
-  const work = async (name: string, isBegun: boolean) => {
-    await onePageAtATime({ isBegun })
+  const work = async ([name, address]: (typeof pages)[number]) => {
+    await onePageAtATime(address)
     done.push(name)
     // A call comes in, and takes a turn for its answer.
-    setImmediate(() => setImmediate(() => done.push('call')))
+    if (call) setImmediate(() => setImmediate(() => done.push(call)))
   }
-  await Promise.all([work('first', false), work('second', false), work('begun', true)])
+  await Promise.all(pages.map(work))
+  return done
+}
+
+test('others get through between any two pages, and what is begun comes first', async () => {
+  const done = await finish([['first', '1.1.1.1'], ['second', '1.1.1.1'], ['begun']], 'call')
   expect(done).toEqual(['begun', 'call', 'first', 'call', 'second'])
+})
+
+test('nobody waits behind the many pages of another address', async () => {
+  const greedy = Array.from({ length: 100 }, (): [string, string] => ['greedy', '6.6.6.6'])
+  const done = await finish([...greedy, ['one', '1.1.1.1'], ['two', '2.2.2.2'], ['another', '2.2.2.2']])
+  expect(done.slice(0, 6)).toEqual(['greedy', 'one', 'two', 'greedy', 'another', 'greedy'])
 })
