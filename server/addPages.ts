@@ -63,6 +63,8 @@ export function addPages(
       getVideoSwitch(),
       getStaticDomainSwitch(),
     ])
+    // Of a connection that has ended, not even the address is known.
+    if (request.raw.socket.destroyed) return reply.hijack()
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
     if (moved) return reply.redirect(safeLocation(moved, [siteOrigin]), 301)
 
@@ -78,7 +80,7 @@ export function addPages(
       if (!reply.raw.destroyed) reportLost(error.message, { error, path })
     }
     // Thousands of pages that are left to the browser would hold up calls, too.
-    if (!rendered) await Promise.race([onePageAtATime(request.ip), once(reply.raw, 'close')])
+    if (!rendered) await Promise.race([onePageAtATime(pageRequest.userIp), once(reply.raw, 'close')])
     if (reply.raw.destroyed) return reply.hijack()
     const page = rendered ?? unrendered(pageRequest)
     if (!rendered && path !== offlineCopy && deviceOf(pageRequest.userAgent) === 'bot') {

@@ -1,5 +1,7 @@
 /** How many turns of the event loop it takes to answer a call. */
 const turnsOfCall = 10
+/** Milliseconds after which the next page begins all the same: with very much to do, each turn takes long. */
+const longestPause = 20
 
 const begun: (() => void)[] = []
 /** Pages that aren't begun, by who has asked for them. */
@@ -24,7 +26,10 @@ export function onePageAtATime(address?: string): Promise<void> {
 async function run() {
   isRunning = true
   while (begun.length || asked.size) {
-    for (let turn = 0; turn < turnsOfCall; turn++) await new Promise(resolve => setImmediate(resolve))
+    const end = performance.now() + longestPause
+    for (let turn = 0; turn < turnsOfCall && performance.now() < end; turn++) {
+      await new Promise(resolve => setImmediate(resolve))
+    }
     const next = begun.shift() ?? nextAsked()
     next?.()
   }
