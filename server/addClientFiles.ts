@@ -10,8 +10,10 @@ export function addClientFiles(server: FastifyInstance, folder: string, expireHe
   server.register(async scope => {
     scope.addHook('onSend', async ({ url }, reply) => {
       if (reply.statusCode >= 400) return
-      const [type = ''] = String(reply.getHeader('content-type')).split(';')
       const [path = ''] = url.split('?')
+      // The only one that has no ending to tell its type.
+      if (path.endsWith('/apple-app-site-association')) reply.type('application/json')
+      const [type = ''] = String(reply.getHeader('content-type')).split(';')
       reply.header('cache-control', lasting.test(path) ? 'public, max-age=31536000, immutable' : lifeOf(path, type))
     })
     scope.register(fastifyStatic, {
@@ -20,6 +22,9 @@ export function addClientFiles(server: FastifyInstance, folder: string, expireHe
       index: false,
       preCompressed: true,
       cacheControl: false,
+      // "/.well-known" has what tells phones that links to the shop may open its app.
+      serveDotFiles: true,
+      dotfiles: 'allow',
       globIgnore: ['index.html', '{importmap,manifest,styles}.json', '**/*.{br,gz}'],
     })
     // Files added after the start: while a release is rolled out, pages of the next one ask this server, too.

@@ -44,10 +44,11 @@ const clientFiles = {
   'assets/0a1b2c3d4e.js': 'open()',
   'service-worker.js': 'self.skipWaiting()',
   'logo.png': 'PNG',
+  '.well-known/apple-app-site-association': '{}',
 }
 const clientFolder = mkdtempSync(join(tmpdir(), 'client-'))
 beforeAll(() => {
-  mkdirSync(join(clientFolder, 'assets'))
+  for (const name of ['assets', '.well-known']) mkdirSync(join(clientFolder, name))
   for (const [name, content] of Object.entries(clientFiles)) writeFileSync(join(clientFolder, name), content)
 })
 afterAll(() => rmSync(clientFolder, { recursive: true }))
@@ -179,6 +180,7 @@ test.for([
   ['/assets/0a1b2c3d4e.js', 'public, max-age=31536000, immutable'],
   ['/service-worker.js', 'no-cache'],
   ['/logo.png', 'public, max-age=604800'],
+  ['/.well-known/apple-app-site-association', 'public, max-age=86400'],
 ])('%s may be kept: %s', async ([path, life]) => {
   await start('files')
   expect(await ask(path)).toMatchObject({ status: 200, headers: { 'cache-control': life } })
@@ -488,7 +490,7 @@ test('the log takes a record of the app as one harmless line', async () => {
   expect(await send('["message"]')).toMatchObject({ status: 400 })
   expect(await send(`{"message":${'['.repeat(30_000)}${']'.repeat(30_000)}}`)).toMatchObject({ status: 400 })
   expect(await send('message', 'text/plain')).toMatchObject({ status: 415 })
-  expect(await send(JSON.stringify({ message: 'x'.repeat(100_000) }))).toMatchObject({ status: 413 })
+  expect(await send(JSON.stringify({ message: 'x'.repeat(300_000) }))).toMatchObject({ status: 413 })
   expect(written()).toHaveLength(1)
   expect(lines.join()).not.toContain('xxx')
 })
@@ -497,7 +499,7 @@ test('nobody fills the log: of one sender it takes few records, and the beginnin
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
   await start('flood')
-  const record = { message: 'Ошибка', body: { product: 'x'.repeat(60_000) }, tags: ['basket'] }
+  const record = { message: 'Ошибка', body: { product: 'x'.repeat(200_000) }, tags: ['basket'] }
   const send = () =>
     ask('/logger', { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(record) })
   const written = () => lines.map(line => JSON.parse(line)).filter(({ record }) => record?.message === 'Ошибка')

@@ -94,7 +94,7 @@ export function addLogCollector(server: FastifyInstance, processes: number) {
     })
     // Brackets that are nested 30,000 deep can be read, but not written again.
     scope.setErrorHandler<FastifyError>(({ statusCode = 400 }, _request, reply) => sendStatus(reply, statusCode))
-    scope.post('/logger', { bodyLimit: 64 * 1024 }, ({ body, headers, ip, log }, reply) => {
+    scope.post('/logger', { bodyLimit: 256 * 1024 }, ({ body, headers, ip, log }, reply) => {
       if (typeof body !== 'object' || body === null || Array.isArray(body)) return reply.code(400).send()
       log.info({ record: shorten(body), ip, userAgent: headers['user-agent']?.slice(0, 500) }, 'app')
       return reply.code(204).send()

@@ -1,5 +1,5 @@
 import { createTestStore } from '@tests/createTestStore'
-import { beforeEach, expect, inject, test } from 'vitest'
+import { beforeEach, expect, inject, onTestFinished, test, vi } from 'vitest'
 import { setApplication } from '@/core/application'
 import { controls } from '../../../sample/controls'
 import { logToElk } from './logToElk'
@@ -79,6 +79,18 @@ test.for([
   openApp('browser')
   logToElk(entry)
   expect((await readLog()).record).toMatchObject({ type: 'info' })
+})
+
+test('a record that browsers refuse to send behind a closing page arrives all the same', async () => {
+  openApp('browser')
+  const { fetch } = globalThis
+  const asBrowsers = vi.spyOn(globalThis, 'fetch').mockImplementation((url, call) => {
+    const isRefused = call?.keepalive && String(call.body).length > 2 ** 16
+    return isRefused ? Promise.reject(new TypeError('Failed to fetch')) : fetch(url, call)
+  })
+  onTestFinished(() => asBrowsers.mockRestore())
+  logToElk({ body: { product: 'x'.repeat(2 ** 16) } })
+  expect((await readLog()).record).toMatchObject({ body: { product: expect.any(String) } })
 })
 
 test('nothing that goes wrong here reaches the caller', async () => {

@@ -70,8 +70,11 @@ export async function sendLogRecord(entry: LogEntry) {
     }),
   }
   const { endpoint } = config.logger
-  // `keepalive`: it arrives even if the customer is leaving the page.
-  if (!isMobileApp) return fetch(endpoint, { ...request, body: JSON.stringify(record), keepalive: true })
+  if (!isMobileApp) {
+    const call = { ...request, body: JSON.stringify(record) }
+    // `keepalive`: it arrives even if the customer is leaving the page. Browsers refuse that beyond 64 KB at a time.
+    return fetch(endpoint, { ...call, keepalive: true }).catch(() => fetch(endpoint, call))
+  }
   const { http } = await import('@/native/http')
   return http.request({ ...request, url: endpoint, data: record })
 }
