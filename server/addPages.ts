@@ -5,6 +5,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { deviceOf } from '@/app/deviceOf'
 import { type PageRequest, type RenderedPage, renderPage, unrenderedState } from '@/app/entry-server'
 import { onePageAtATime } from '@/core/onePageAtATime'
+import { senderOf } from '@/core/senderOf'
 import { readCookies } from '@/data/storage/readCookies'
 import { renderConfig, type ServerConfig } from './config'
 import type { PageTemplate } from './createPageTemplate'
@@ -18,7 +19,7 @@ import { withoutHost } from './withoutHost'
 /** Pages rendered at a time, in all processes. More wouldn't be ready in time, and each takes half a megabyte. */
 const mostRendering = 300
 /** The same for one address: there is always room for others. */
-const mostOfAddress = 200
+const mostOfSender = 200
 /** In characters. Each link of a listing repeats the search text, up to a hundred times. */
 const longestAddress = 4_000
 const fileName =
@@ -48,7 +49,7 @@ export function addPages(
       'Pages were left to the browser',
     ),
   )
-  /** The addresses that have asked for the pages. */
+  /** Who has asked for each page. */
   const rendering: string[] = []
 
   server.get('/*', async (request, reply) => {
@@ -63,8 +64,6 @@ export function addPages(
       getVideoSwitch(),
       getStaticDomainSwitch(),
     ])
-    // Of a connection that has ended, not even the address is known.
-    if (request.raw.socket.destroyed) return reply.hijack()
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
     if (moved) return reply.redirect(safeLocation(moved, [siteOrigin]), 301)
 
@@ -80,7 +79,7 @@ export function addPages(
       if (!reply.raw.destroyed) reportLost(error.message, { error, path })
     }
     // Thousands of pages that are left to the browser would hold up calls, too.
-    if (!rendered) await Promise.race([onePageAtATime(pageRequest.userIp), once(reply.raw, 'close')])
+    if (!rendered) await Promise.race([onePageAtATime(senderOf(pageRequest.userIp)), once(reply.raw, 'close')])
     if (reply.raw.destroyed) return reply.hijack()
     const page = rendered ?? unrendered(pageRequest)
     if (!rendered && path !== offlineCopy && deviceOf(pageRequest.userAgent) === 'bot') {
@@ -98,9 +97,9 @@ export function addPages(
 
   /** Fails for a page that takes too long or whose customer has left, and at once while there are too many. */
   async function render(pageRequest: UntimedRequest, answer: ServerResponse): Promise<RenderedPage> {
-    const { userIp } = pageRequest
-    const ofAddress = rendering.filter(ip => ip === userIp)
-    if (rendering.length * processes >= mostRendering || ofAddress.length * processes >= mostOfAddress) {
+    const sender = senderOf(pageRequest.userIp)
+    const ofSender = rendering.filter(other => other === sender)
+    if (rendering.length * processes >= mostRendering || ofSender.length * processes >= mostOfSender) {
       throw new Error('Too many pages at once')
     }
 
@@ -110,9 +109,9 @@ export function addPages(
     })
     const timer = setTimeout(() => deadline.abort(new Error(`Not ready after ${renderTimeout} ms`)), renderTimeout)
     answer.on('close', () => deadline.abort(new Error('Nobody waits for it')))
-    rendering.push(userIp)
+    rendering.push(sender)
     const rendered = renderPage({ ...pageRequest, deadline: deadline.signal }).finally(() =>
-      rendering.splice(rendering.indexOf(userIp), 1),
+      rendering.splice(rendering.indexOf(sender), 1),
     )
     return Promise.race([rendered, late]).finally(() => clearTimeout(timer))
   }

@@ -2,6 +2,7 @@ import * as http from 'node:http'
 import * as https from 'node:https'
 import { PassThrough } from 'node:stream'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { senderOf } from '@/core/senderOf'
 import { withoutSlash } from '@/core/withoutSlash'
 import type { ServerConfig } from './config'
 import { oncePerSecond } from './oncePerSecond'
@@ -50,10 +51,10 @@ export function addStorefrontProxy(
   const mostHere = Math.ceil(mostWaiting / processes)
 
   /** Beyond the limit, the calls end that have let the storefront wait longest. */
-  function waitFor(call: http.IncomingMessage, ip: string) {
-    waiting.set(call, ip)
-    const ofAddress = [...waiting.keys()].filter(other => waiting.get(other) === ip)
-    for (const { socket } of ofAddress.slice(0, -mostHere)) socket.destroy()
+  function waitFor(call: http.IncomingMessage, sender: string) {
+    waiting.set(call, sender)
+    const ofSender = [...waiting.keys()].filter(other => waiting.get(other) === sender)
+    for (const { socket } of ofSender.slice(0, -mostHere)) socket.destroy()
   }
 
   async function passOn({ raw, method, url, ip }: FastifyRequest, reply: FastifyReply) {
@@ -91,7 +92,7 @@ export function addStorefrontProxy(
       if (method === 'GET' || !raw.complete) sent.destroy()
     }
     reply.raw.on('close', giveUp)
-    if (!raw.complete) waitFor(raw, ip)
+    if (!raw.complete) waitFor(raw, senderOf(ip))
     raw.on('end', () => waiting.delete(raw))
     sent.on('close', () => waiting.delete(raw))
     const answered = new Promise<http.IncomingMessage>((resolve, reject) =>
@@ -106,7 +107,7 @@ export function addStorefrontProxy(
       const answer = await answered
       // From here on the time limit of the customer's connection is enough.
       sent.setTimeout(0)
-      waitFor(raw, ip)
+      waitFor(raw, senderOf(ip))
       return sendAnswer(answer, reply)
     } catch (error) {
       sent.destroy()

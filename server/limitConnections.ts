@@ -29,6 +29,8 @@ export function limitConnections(server: FastifyInstance) {
   }
 
   server.server.on('connection', (socket: Socket) => {
+    // Once it has been read, the address stays known after the connection has ended.
+    if (!socket.remoteAddress) return socket.destroy()
     const due = new Set<ServerResponse>()
     connections.set(socket, due)
     socket.on('close', () => {

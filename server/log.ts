@@ -1,5 +1,6 @@
 import type { Writable } from 'node:stream'
 import { type FastifyError, type FastifyInstance, type FastifyServerOptions, LogController } from 'fastify'
+import { senderOf } from '@/core/senderOf'
 import { setServerLogSink } from '@/data/log/sendLogRecord'
 import { oncePerSecond } from './oncePerSecond'
 import { sendStatus } from './sendStatus'
@@ -90,7 +91,7 @@ export function addLogCollector(server: FastifyInstance, processes: number) {
     })
     // Before the record is read, which takes longer than writing it.
     scope.addHook('onRequest', async ({ ip }, reply) => {
-      if (countRecord(ip, ip) > mostHere) return reply.code(204).send()
+      if (countRecord(senderOf(ip), ip) > mostHere) return reply.code(204).send()
     })
     // Brackets that are nested 30,000 deep can be read, but not written again.
     scope.setErrorHandler<FastifyError>(({ statusCode = 400 }, _request, reply) => sendStatus(reply, statusCode))

@@ -6,6 +6,7 @@ import type { City } from '@/core/City'
 import { type BuildConfig, clientConfig } from '@/core/config'
 import { isEqual } from '@/core/isEqual'
 import { onePageAtATime } from '@/core/onePageAtATime'
+import { senderOf } from '@/core/senderOf'
 import { geo } from '@/data/modules/geo'
 import { ui } from '@/data/modules/ui'
 import { browserOf } from '@/data/modules/user/buildDeviceId'
@@ -70,7 +71,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
       page.redirect = path
     },
   }
-  await onePageAtATime(request.userIp)
+  await onePageAtATime(senderOf(request.userIp))
   request.deadline.throwIfAborted()
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)

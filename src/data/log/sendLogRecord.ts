@@ -1,4 +1,4 @@
-import { getStore, hasApplication, isServer } from '@/core/application'
+import { getApplication, getStore, hasApplication, isServer } from '@/core/application'
 import { type BuildConfig, buildConfig } from '@/core/config'
 import { failureText } from '@/core/failureText'
 import { mobileAppVersion } from '@/core/mobileAppVersion'
@@ -40,6 +40,8 @@ export function setServerLogSink(sink: ServerLogSink) {
 export async function sendLogRecord(entry: LogEntry) {
   const { message = '', type = 'error', code = 0, method = '', url = '', body, tags = null, referrer = '' } = entry
   if (message.includes(lateAnswerText)) return
+  // What fails on a page that its customer has left, or that took too long, fails for that reason.
+  if (hasApplication() && getApplication().context?.deadline?.aborted) return
   const store = hasApplication() ? getStore() : undefined
   const config = store?.state.config ?? buildConfig
   const { isMobileApp } = config
