@@ -1,6 +1,7 @@
 import * as http from 'node:http'
 import * as https from 'node:https'
 import { PassThrough } from 'node:stream'
+import { TLSSocket } from 'node:tls'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { senderOf } from '@/core/senderOf'
 import { withoutSlash } from '@/core/withoutSlash'
@@ -43,7 +44,7 @@ export function addStorefrontProxy(
   const { Agent, request: call } = storefrontUrl.startsWith('https:') ? https : http
   // Each call may have a connection of its own, so that none waits behind others that hang. Idle ones close soon: the
   // storefront might close them just when the next order comes.
-  const agent = new Agent({ keepAlive: true, timeout: 4_000 })
+  const agent = new Agent({ keepAlive: true, timeout: 4_000, maxFreeSockets: 1_000 })
   const reportFailure = oncePerSecond<{ err: Error; path: string }>((failure, calls) =>
     server.log.warn({ ...failure, calls }, 'The storefront did not answer'),
   )
@@ -89,7 +90,7 @@ export function addStorefrontProxy(
     })
     function giveUp() {
       // An order that has been sent whole goes on, even if the customer's connection breaks.
-      if (method === 'GET' || !raw.complete) sent.destroy()
+      if (method === 'GET' || !raw.complete) drop(sent)
     }
     reply.raw.on('close', giveUp)
     if (!raw.complete) waitFor(raw, senderOf(ip))
@@ -107,6 +108,10 @@ export function addStorefrontProxy(
       const answer = await answered
       // From here on the time limit of the customer's connection is enough.
       sent.setTimeout(0)
+      if (reply.raw.destroyed) {
+        answer.resume()
+        return reply.hijack()
+      }
       waitFor(raw, senderOf(ip))
       return sendAnswer(answer, reply)
     } catch (error) {
@@ -121,7 +126,7 @@ export function addStorefrontProxy(
     const { statusCode = 502 } = answer
     /** The app can't read an error page (HTML) of the storefront or of a server before it. */
     if (statusCode >= 400 && !/json/.test(String(answer.headers['content-type']))) {
-      answer.destroy()
+      answer.resume()
       return sendFailure(reply, statusCode)
     }
     reply.code(statusCode)
@@ -141,6 +146,16 @@ export function addStorefrontProxy(
     })
     for (const path of paths) scope.route({ method: methods, url: `/${path}/*`, handler: passOn })
   })
+}
+
+/**
+ * Ends a call that nobody waits for. Whoever closes a connection as usual keeps its port for a minute: strangers who ask
+ * and leave would use up all, and nobody could order. With https it's the storefront that closes.
+ */
+function drop(call: http.ClientRequest) {
+  if (call.destroyed) return
+  if (call.socket && !(call.socket instanceof TLSSocket)) call.socket.resetAndDestroy()
+  call.destroy()
 }
 
 const withoutHeaders = (headers: http.IncomingHttpHeaders, ...kinds: RegExp[]): http.IncomingHttpHeaders =>

@@ -345,6 +345,21 @@ test('calls that wait behind others end with their connection, and too many end 
   await expect.poll(() => hanging.size).toBe(0)
 })
 
+test('who asks and leaves keeps no port of the server busy: the connection to the storefront is reset', async () => {
+  const endings: unknown[] = []
+  let isAsked = false
+  await startOddStorefront(({ socket }) => {
+    isAsked = true
+    socket.on('error', ({ code }: NodeJS.ErrnoException) => endings.push(code)).on('end', () => endings.push('end'))
+  })
+  const { port } = server!.server.address() as AddressInfo
+  const call = request({ host: '127.0.0.1', port, path: '/api/cart', agent: false }).on('error', () => {})
+  call.end()
+  await expect.poll(() => isAsked).toBe(true)
+  call.destroy()
+  await expect.poll(() => endings).toEqual(['ECONNRESET'])
+})
+
 test('who sends or reads slowly takes few of the connections to the storefront', async () => {
   const busy = new Set<string>()
   await startOddStorefront((call, answer) => {
