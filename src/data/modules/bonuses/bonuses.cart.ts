@@ -40,17 +40,18 @@ export async function loadCartInfo(
 ) {
   const clientId = getClientId(state)
   if (!state.bonuses!.isBonusesAvailable || !state.user.token || !clientId) return
+  const isNewest = newestOnly(state, 'bonuses of the cart')
   commit('bonuses/UPDATE_LOADER', true)
   try {
     const { chosenCart } = state['vl-checkout'] ?? {}
     if (!chosenCart) throw new Error('Invalid chosen cart for load bonuses')
     if (!chosenCart.items.length) throw new Error('Empty items in choosen cart')
     const options = { headers: headersFor(clientId), isRepeatable: true }
-    const isNewest = newestOnly(state, 'bonuses of the cart')
     const question = { quoteList, items }
     const earnings = normalizeEarnings(await getTaskClient().post(bonuses.cart_info, question, options))
     if (isNewest()) commit('bonuses/UPDATE_CART_INFO', earnings)
   } catch (failure) {
+    if (isNewest()) commit('bonuses/UPDATE_CART_INFO', []) // what is kept belongs to an earlier sum
     throw logBonusesError(failure, 'Ошибка загрузки бонусов в корзине', 'loadCartInfo', state)
   } finally {
     commit('bonuses/UPDATE_LOADER', false)

@@ -24,6 +24,10 @@ test('the checkout knows what bonuses pay and what the order earns, also when th
   await storefront.addFault({ path, do: 'fail', status: 200, body: { result: { max_available_amount: 0 } } })
   await store.dispatch('vl-checkout/fetchAvailablePayBonusesByCart')
   expect(checkout).toMatchObject({ maxAvailableBonuses: 0, availableCartBonusesLoader: false })
+
+  await storefront.addFault({ path: '/api/ext/bx-bonuses/cart', do: 'fail', status: 400 })
+  await expect(store.dispatch('vl-checkout/fetchBonusesWillBeAwordedByCart')).rejects.toThrow()
+  expect(store.state.bonuses!.quotesInfo, 'those of an earlier sum').toEqual([])
 })
 
 const sumOf = ({ checkout }: Checkout) => grandTotal(checkout.totals)
