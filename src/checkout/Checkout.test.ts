@@ -361,6 +361,21 @@ test.for(
   expect(await loadOrders(store)).toHaveLength(things.length)
 })
 
+test('while another tab is ordering the same goods, a press waits for that order', async () => {
+  const app = await openPage()
+  const { store, router, storefront, taskClient, checkout } = app
+  store.state.config.retry.delay = 100
+  await store.dispatch('vl-checkout/noteSentOrder')
+  store.commit('vl-checkout//SET_SENT_ORDER', null)
+  sessionStorage.clear()
+  await storefront.addFault({ path: place, do: 'delay', ms: 300 })
+  const other = taskClient.post(`${place}/${checkout.cartId}`, { payment_method: { method: 'cashondelivery' } })
+  await app.press()
+  await other
+  await expect.poll(() => router.currentRoute.value.path).toContain('order-view')
+  expect(await storefront.getCalls(place)).toHaveLength(1)
+})
+
 test.for([
   ['a minute', 1],
   ['ten minutes', 2],

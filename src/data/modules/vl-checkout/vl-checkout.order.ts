@@ -22,7 +22,14 @@ import { readMobileGaClientId } from './readMobileGaClientId'
 import { logCheckoutError } from './runCheckoutCall'
 // Imported, not dispatched: the code for the storefront's answer has to be there before the order goes out.
 import { processedErrorCheckout, setCreatedOrder, setCreatedOrderList, setPayment } from './vl-checkout.life'
-import { findSentOrder, followSentOrder, forgetSentOrder, markOrdered, noteSentOrder } from './vl-checkout.sent'
+import {
+  findSentOrder,
+  followSentOrder,
+  forgetSentOrder,
+  markOrdered,
+  noteSentOrder,
+  resumeSentOrder,
+} from './vl-checkout.sent'
 import { withLoader } from './withLoader'
 
 /** Which catalogue this release shows. */
@@ -76,8 +83,8 @@ async function placeOnce(store: Store) {
   const { state, getters, commit, dispatch } = store
   if (getters['vl-checkout/isCartOrdered']) return
   const checkout = checkoutOf(state)
-  // An earlier press may have made it after all.
-  if (checkout.sentOrder && (await findSentOrder(store))) return
+  // An earlier press may have made it after all, or another tab may just be making it.
+  if (checkout.sentOrder ? await findSentOrder(store) : await resumeSentOrder(store)) return
   const { cartId } = checkout
   let orderPlaceData: OrderPlaceData | null = null
   let stage: Stage = 'unsent'
