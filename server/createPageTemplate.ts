@@ -51,6 +51,10 @@ const openBefore = 'onpopstate=({state})=>{if(state){isLeaving=true;location.rel
 /** Pages come as guests see them. This mark tells styles that a customer is signed in, before the app has started. */
 const markMember = `try{if(localStorage["${userTokenKey}"])document.documentElement.dataset.member=""}catch{}`
 
+/** The build's tags for the app's own scripts. Pages of single components and those that Vite serves have none. */
+const ownScripts =
+  /<(?:script type="module"|link rel="modulepreload") crossorigin (?:src|href)="\/(.+?)">(?:<\/script>)?/g
+
 /** In characters. */
 const longStyles = 20_000
 
@@ -72,10 +76,8 @@ export function createPageTemplate(
     .replace(/<link rel="stylesheet"[^>]* href="\/(.+?)">/g, (link, file) =>
       styles[file] ? `<style>${Object.values(styles[file]).join('')}</style>${wholeFile(file)}` : link,
     )
-    .replace(/<script type="module" crossorigin.*?<\/script>|<link rel="modulepreload".*?>/g, '')
-  const entry = manifest['index.html']
-  /** The app's own scripts; none while Vite serves the files. */
-  const own = entry ? [entry, ...(entry.imports ?? []).map(name => manifest[name]!)].map(({ file }) => file) : []
+    .replace(ownScripts, '')
+  const own = [...new Set([...builtHtml.matchAll(ownScripts)].map(([, file]) => file!))]
   const isInIndex = (file: string) => own.includes(file) || indexHtml.includes(`="/${file}"`)
   const otherStyles = Object.entries(styles).filter(([file]) => !isInIndex(file))
   const metas = metaTags
