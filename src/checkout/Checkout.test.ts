@@ -207,7 +207,7 @@ test('an address that was deleted on the phone goes from the page, too', async (
   const told = () => store.getters['notification/notifications'].at(-1)?.message
   await app.press()
   await expect.poll(told).toContain('Выбранный адрес не доступен')
-  await expect.poll(() => checkout).toMatchObject({ chosenAddress: null, shippingAddress: null })
+  await expect.poll(() => checkout).toMatchObject({ method_code: '', chosenAddress: null, shippingAddress: null })
   await expect.poll(() => app.press().then(told)).toBe('Не выбран способ доставки')
   expect(await loadOrders(store)).toEqual([])
 })

@@ -51,7 +51,9 @@ export async function renewAddress(store: Store) {
   if (!chosenAddress) return
   await dispatch('user/getUserAddressList')
   const saved = state.user.current?.addresses.find(({ id }) => id === chosenAddress.id)
-  if (!saved) await clearAddress(store)
-  else if (isSamePlace(saved, chosenAddress)) await dispatch('vl-checkout/updateShippingMethodByAddress', saved)
+  if (!saved) {
+    await clearAddress(store)
+    await dispatch('vl-checkout/setDeliveryMethod', {}) // its next choice asks for an address
+  } else if (isSamePlace(saved, chosenAddress)) await dispatch('vl-checkout/updateShippingMethodByAddress', saved)
   else await carrierMethodClick(store, saved)
 }
