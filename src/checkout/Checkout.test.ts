@@ -184,7 +184,7 @@ test.for([
     await app.press()
     await expect.poll(() => store.getters['notification/notifications'].at(-1)?.message).toContain(text)
     expect(await loadOrders(store)).toEqual([])
-    expect(Object.values(checkout.singleOrderShippingTime)).not.toContainEqual(slot)
+    await expect.poll(() => Object.values(checkout.singleOrderShippingTime)).not.toContainEqual(slot)
 
     await chooseSlot(app)
     await choosePayment(app, 'cashondelivery')

@@ -50,7 +50,7 @@ test.for([
   await first().get('button.pay').trigger('click')
   const told = () => store.getters['notification/notifications'].map(({ message }) => message)
   await expect.poll(told).toEqual([expect.stringMatching(`^Ваш заказ № \\w+ ${standing}$`)])
-  expect(first().text()).toContain(text)
+  await expect.poll(() => first().text()).toContain(text)
   expect(first().find('button.pay').exists()).toBe(false)
 })
 

@@ -1,4 +1,5 @@
 import { date } from '@/core/date'
+import { shopTime } from '@/core/shopTime'
 import type { ShippingMethodEstimate } from '@/data/records/checkout'
 import { dayTitle } from './dayTitle'
 
@@ -7,7 +8,7 @@ const dayLength = 24 * 60 * 60 * 1000
 /** When an order may come: "05-07 мая", "30 мая - 01 июня", "до 07 мая". The days are counted from today in Moscow. */
 export function formatDeliveryDateRange(
   offer: Pick<ShippingMethodEstimate['extension_attributes'], 'min_delivery_date' | 'max_delivery_date'> | undefined,
-  now = Date.now(),
+  now = shopTime(),
 ) {
   const { min_delivery_date: min, max_delivery_date: max } = offer ?? {}
   const [first = '', latest = ''] = [min, max].map(days =>
