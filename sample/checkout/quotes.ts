@@ -8,6 +8,7 @@ import { type Cart, type CartLine, findCart } from '../cart/carts'
 import { couponProblem, withBonuses, withCoupon } from '../cart/coupons'
 import { findSize } from '../cart/stock'
 import { customerOf } from '../customers/customerOf'
+import { bonusAccountOf } from '../orders/bonusAccount'
 import { type DeliveryKind, deliveryPrice } from './deliveryTerms'
 import { handOvers } from './pickupPoints'
 
@@ -73,6 +74,8 @@ export function quoteOf(call: Call, id: number | string) {
   if (quote.isOrdered || !findCart(call.shop, quote.cart.token) || !quote.lines.every(isSame)) {
     throw new Refusal(outdatedText)
   }
+  // Another order may have spent them, or they have lapsed.
+  if (quote.bonuses && quote.bonuses > bonusAccountOf(call.shop, quote.customerId).balance) quote.bonuses = 0
   return quote
 }
 

@@ -44,6 +44,11 @@ test('a code allows to pay with bonuses, for the whole checkout; another coupon 
   expect(store.state.bonuses!.applyBonusInfo.token).toBe('')
   await applyBonuses((await getCode())!)
   expect(used()).toBe(100)
+
+  // Half a year later, the bonuses themselves have lapsed.
+  await storefront.passMinutes(181 * 24 * 60)
+  await store.dispatch('vl-checkout/loadSums')
+  expect(used()).toBe(0)
 })
 
 test('after a lost answer the totals tell what happened to bonuses and coupon', async () => {
