@@ -217,8 +217,9 @@ test('a coupon that has lapsed holds up the way to the checkout once, and says w
   const before = sums()[1]
   await find('coupon-input').setValue('DRESS10')
   await press('coupon-button')
-  await expect.poll(() => sums()[1]).not.toBe(before)
+  await expect.poll(() => find('coupon-button').text()).toBe('Отменить')
   const reduced = sums()[1]
+  expect(reduced).not.toBe(before)
 
   await refuse(2) // also without the coupon, so it isn't the reason
   await expect.poll(() => press('goToCheckoutButton').then(told)).toBe('Срок истёк')
