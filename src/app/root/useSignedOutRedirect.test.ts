@@ -22,19 +22,26 @@ test.for([
   const [{ action2 }] = store.getters['notification/notifications']
   expect(action2!.label).toBe('Войти')
 
-  const { token } = await storefront.signIn()
-  store.commit('user/SET_USER_TOKEN', token)
-  await store.dispatch('user/me')
+  await store.dispatch('user/authorization', (await storefront.signIn()).token)
   await expect.poll(pathNow).toBe(path)
+})
+
+test('a guest is asked to sign in for a closed page, and then it opens', async () => {
+  const { store, storefront, mount, router } = await openApp({ path: '/about' })
+  mount(RootComponent)
+  await store.dispatch('user/startSession')
+  await router.push('/customer/promocodes')
+  expect(router.currentRoute.value.path).toBe('/')
+  expect(store.getters['notification/notifications']).toMatchObject([{ action2: { label: 'Войти' } }])
+  await store.dispatch('user/authorization', (await storefront.signIn()).token)
+  await expect.poll(() => router.currentRoute.value.path).toBe('/customer/promocodes')
 })
 
 test('who signs out is led home from every page, and stays there after the next sign-in', async () => {
   const { store, storefront, pathNow } = await openSignedIn('/customer/promocodes')
   $bus.$emit('user-before-logout')
   await expect.poll(pathNow).toBe('/')
-  const { token } = await storefront.signIn()
-  store.commit('user/SET_USER_TOKEN', token)
-  await store.dispatch('user/me')
+  await store.dispatch('user/authorization', (await storefront.signIn()).token)
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(pathNow()).toBe('/')
 })

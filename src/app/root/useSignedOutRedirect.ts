@@ -1,18 +1,20 @@
 import { onScopeDispose, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
+import { askToSignIn } from '@/data/modules/user/askToSignIn'
 import { useStore } from '@/data/store'
 
 /**
  * Leads home once nobody is signed in any more: after a sign-out from every page, after the end of a session only from
- * those that show what belongs to the customer. Who signs in again there comes back to the page.
+ * those that show what belongs to the customer. Who signs in there comes to the page that was left, or was closed to
+ * them as a guest.
  */
 export function useSignedOutRedirect() {
   const { getters } = useStore()
   const route = useRoute()
   const router = useRouter()
   let hasSignedOut = false
-  /** The page that a session has ended on, while the customer is at home. */
+  /** The page that opens after the sign-in, while the customer is at home. */
   let left: { path: string; hash: string } | undefined
 
   const isHome = () => route.meta.rootComponent === 'home'
@@ -25,12 +27,24 @@ export function useSignedOutRedirect() {
     return isPersonal() ? router.replace({ path: '/', query }) : router.push('/')
   }
 
+  const explain = () => askToSignIn('Войдите, чтобы открыть эту страницу', 'Закрытая страница')
+  /** For a first page that has turned out to be closed to whoever is there. */
+  function turnAway() {
+    if (!hasSignedOut) explain()
+    return leadHome()
+  }
+
   const noteSignOut = () => {
     hasSignedOut = true
   }
   $bus.$on('user-before-logout', noteSignOut)
-  const stop = router.afterEach((_to, _from, failure) => {
-    if (!failure && !isHome()) left = undefined
+  const stop = router.afterEach(({ redirectedFrom: wanted }, _, failure) => {
+    if (failure) return
+    if (!isHome()) left = undefined
+    else if (wanted?.meta.requiresAuth) {
+      left = { path: wanted.path, hash: wanted.hash }
+      explain()
+    }
   })
   onScopeDispose(() => {
     $bus.$off('user-before-logout', noteSignOut)
@@ -51,5 +65,5 @@ export function useSignedOutRedirect() {
       if (left) router.replace({ ...left, query: route.query })
     },
   )
-  return { leadHome }
+  return { turnAway }
 }

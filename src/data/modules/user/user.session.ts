@@ -8,16 +8,15 @@ import { getTaskClient } from '../../clients/client'
 import { isSessionOver } from '../../clients/responseChecks'
 import { customerAttribute } from '../../customerAttribute'
 import { userEndpoints, users } from '../../endpoints/userEndpoints'
-import { notify } from '../../notify'
 import type { Customer, UserRedemption } from '../../records/customer'
 import { createCollection } from '../../storage/createCollection'
 import { readKeptUserToken, readUserToken } from '../../storage/tokens'
 import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../../storage/userKeys'
 import type { Store } from '../../store'
+import { askToSignIn } from './askToSignIn'
 import { buildDeviceId } from './buildDeviceId'
 import { readingRecord } from './customerRecord'
 import { forgetCustomer } from './forgetCustomer'
-import { loginModalName } from './loginModalName'
 import { logUserError } from './logUserError'
 import { inNameOf, type SessionOwner } from './sessionOwner'
 
@@ -172,13 +171,7 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   // Somebody has signed in in another tab since: what this device keeps is theirs.
   const kept = readKeptUserToken()
   if (kept && kept !== token) return location.reload()
-  if (expiredToken) {
-    const signIn = () => dispatch('ui/setActiveModalName', loginModalName)
-    notify('error', 'Сессия закончилась. Войдите ещё раз', 'Конец сессии', {
-      action2: { label: 'Войти', action: signIn },
-      hasNoTimeout: true,
-    })
-  }
+  if (expiredToken) askToSignIn('Сессия закончилась. Войдите ещё раз', 'Конец сессии')
 
   const leaver = { token, current: state.user.current }
   const works = new Map<string, object>()
