@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
+import { userTokenKey } from '@/data/storage/userKeys'
 import { test } from './browserTest'
 import { findSize } from './fillCart'
 import { keepCart, makeCart } from './openCart'
@@ -39,6 +40,9 @@ const customer = {
 /** Goes to the checkout with a guest's cart, and signs in on the way. */
 async function goToCheckout(page: Page) {
   await page.getByTestId('goToCheckoutButton').click()
+  await signIn(page)
+}
+async function signIn(page: Page) {
   const form = page.locator('dialog[open]')
   await form.getByLabel('Введите номер телефона').fill('9001234567')
   await form.getByLabel('Пароль *').fill(customer.password)
@@ -62,6 +66,19 @@ async function registerOnTheWay(page: Page, storefront: { getCode(phone: string)
   await form.locator('#terms').check()
   await form.getByRole('button', { name: 'Зарегистрироваться' }).click()
   await page.waitForURL('**/checkout')
+}
+
+/** Fills in all that an order by courier needs, to be paid on receipt. */
+async function chooseCourier(page: Page) {
+  await page.getByRole('button', { name: 'Курьером' }).click()
+  await page.getByRole('button', { name: street, exact: true }).click()
+  await page.getByTestId('chosenAddressBlock').getByText(street).waitFor()
+  for (const list of ['Дата доставки', 'Время доставки']) {
+    await page.getByRole('combobox', { name: list }).click()
+    await page.getByRole('option').first().click()
+  }
+  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').check()
+  await page.getByTestId('payment-method-cashondelivery').click()
 }
 
 const orderButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
@@ -140,15 +157,7 @@ test('a courier brings the order on the chosen day; it is paid on receipt, and m
   await page.waitForURL('**/checkout')
   expect(await page.evaluate(() => history.length), 'the way back went back').toBe(steps)
 
-  await page.getByRole('button', { name: 'Курьером' }).click()
-  await page.getByRole('button', { name: street, exact: true }).click()
-  await page.getByTestId('chosenAddressBlock').getByText(street).waitFor()
-  for (const list of ['Дата доставки', 'Время доставки']) {
-    await page.getByRole('combobox', { name: list }).click()
-    await page.getByRole('option').first().click()
-  }
-  await page.getByTestId('personalDetailAgreement').getByRole('checkbox').check()
-  await page.getByTestId('payment-method-cashondelivery').click()
+  await chooseCourier(page)
 
   await storefront.addFault({ path: '/api/ext/bx-checkout/place-order', do: 'lose', status: 504 })
   await orderButton(page, 'Оформить').dblclick()
@@ -156,6 +165,23 @@ test('a courier brings the order on the chosen day; it is paid on receipt, and m
   expect(await storefront.getCalls('/api/ext/bx-checkout/place-order')).toHaveLength(1)
   await page.reload()
   await page.waitForURL('**/checkout/payment/success')
+})
+
+test('whose session ends in the checkout signs in again, and orders there', async ({ storefront, shop, openPage }) => {
+  await storefront.signIn(customer)
+  const cart = await makeCart(shop.url, [dress])
+  const page = await openPage('/cart', { cookies, expected: /401/, prepare: page => keepCart(page, cart) })
+  await goToCheckout(page)
+  await page.waitForLoadState('networkidle')
+  const token = await page.evaluate(key => localStorage.getItem(key), userTokenKey)
+  await page.request.post('/api/ext/bx-user/logout', { headers: { authorization: `Bearer ${token}` } })
+  await page.reload()
+  await page.getByRole('button', { name: 'Войти' }).click()
+  await signIn(page)
+
+  await chooseCourier(page)
+  await orderButton(page, 'Оформить').click()
+  await page.getByText('Ваш заказ успешно создан').waitFor()
 })
 
 test('two shipments are two orders: one is paid, the other refused and paid later', async ({

@@ -27,7 +27,8 @@ export function useCheckoutStart({ isReady, resumeOrder }: Opening) {
   async function start() {
     const isResumed = !state['vl-checkout']?.chosenCart
     if (isResumed) await dispatch('vl-checkout/setCartFromLocalstorage').catch(() => {})
-    if (!state['vl-checkout']?.chosenCart) return router.replace('/cart')
+    // If the session has just ended, the customer is on the way home.
+    if (!state['vl-checkout']?.chosenCart) return state.user.current && router.replace('/cart')
     const mayBeOrdered = getters['vl-checkout/isCartOrdered'] || (await readCheckoutCache('sent-order'))
     if (mayBeOrdered && (await resumeOrder())) return
     // Has to come before the last place of delivery, which is sent with the buyer's name.

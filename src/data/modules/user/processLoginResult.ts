@@ -1,9 +1,11 @@
 import { setTrackerContactId } from '@/analytics/trackers'
+import { getApplication } from '@/core/application'
 import { customerAttribute } from '../../customerAttribute'
 import type { Customer } from '../../records/customer'
 import { forgetCartToken } from '../../storage/tokens'
 import { contactIdAttribute } from '../../storage/userKeys'
 import type { Store } from '../../store'
+import { restoreTabCopies } from '../vl-checkout/checkoutCache'
 import { logUserError } from './logUserError'
 
 /** Signs in whom the server has let in: their token first, so that all that follows is asked in their name. */
@@ -19,6 +21,9 @@ export async function processLoginResult({ state, commit, dispatch }: Store, cus
       .then(({ saveUserTokenToPreferences }) => saveUserTokenToPreferences(token))
       .catch(failure => void logUserError(failure, 'Ошибка сохранения токена в приложении', 'processLoginResult'))
   }
+  const { customerId, works } = getApplication().interrupted ?? {}
+  const copies = works?.get('checkout')
+  if (copies && customerId === customer.id) restoreTabCopies(copies as Map<string, string>)
   await dispatch('user/userInfoLoaded', customer)
   await dispatch('user/setUserRedemption', customer)
   dispatch('user/sendTokenToServer')

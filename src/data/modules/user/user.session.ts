@@ -13,6 +13,7 @@ import { createCollection } from '../../storage/createCollection'
 import { readKeptUserToken, readUserToken } from '../../storage/tokens'
 import { contactIdAttribute, pushIdKey, pushKeyPrefix } from '../../storage/userKeys'
 import type { Store } from '../../store'
+import { readTabCopies } from '../vl-checkout/checkoutCache'
 import { askToSignIn } from './askToSignIn'
 import { buildDeviceId } from './buildDeviceId'
 import { readingRecord } from './customerRecord'
@@ -175,7 +176,10 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
 
   const leaver = { token, current: state.user.current }
   const works = new Map<string, object>()
-  if (expiredToken) $bus.$emit('user-interrupted', works)
+  if (expiredToken) {
+    works.set('checkout', readTabCopies())
+    $bus.$emit('user-interrupted', works)
+  }
   getApplication().interrupted = { customerId: leaver.current?.id, works }
   commit('user/END_SESSION')
   $bus.$emit('user-after-logout')

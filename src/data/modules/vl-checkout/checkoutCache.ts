@@ -102,10 +102,17 @@ export function removeFromCheckoutCache(key: Key) {
     .catch(() => {})
 }
 
+const tabKeys = () => tabStorage.keys().filter(key => key.startsWith(tabPrefix))
+
 export function emptyCheckoutCache() {
   collection().clear()
-  for (const key of tabStorage.keys()) if (key.startsWith(tabPrefix)) tabStorage.removeItem(key)
+  for (const key of tabKeys()) tabStorage.removeItem(key)
 }
+
+/** This tab's own copies, to be put back by `restoreTabCopies`. */
+export const readTabCopies = () => new Map(tabKeys().map(key => [key, tabStorage.getItem(key) ?? '']))
+export const restoreTabCopies = (copies: Map<string, string>) =>
+  copies.forEach((text, key) => void tabStorage.setItem(key, text))
 
 /**
  * How far this tab has come with a checkout: it has sent it, and then shown what became of it. Other tabs find the
