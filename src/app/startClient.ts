@@ -3,9 +3,9 @@ import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import { registerFoundModules } from '@/data/lazyModules'
 import type { State } from '@/data/store'
+import { firstInteraction } from '@/ui/firstInteraction'
 import { addPress, pressAgain } from '@/ui/holdPresses'
 import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
-import { keepTypingPlain } from '@/ui/keepTypingPlain'
 import { loadBlock } from '@/ui/whenShown'
 import { buildApp } from './buildApp'
 import { loadShop } from './loadShop'
@@ -60,13 +60,13 @@ export async function startClient(): Promise<Application> {
   }
   if (window.isLeaving) return new Promise(() => {}) // another page is loading: this one would only flicker
   ignoreStrayTaps()
-  keepTypingPlain()
   app.mount('#app')
   // From now on, the app itself reacts to presses, and the router to "back".
   window.onclick = window.onpopstate = null
   await pause()
   repeatEarlyPresses()
   startTrackers()
+  firstInteraction().then(() => import('@/ui/keepTypingPlain').then(typing => typing.keepTypingPlain()).catch(() => {}))
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
   void splash?.then(hideSplash => hideSplash?.())
   // The server has taken the city from the address, and this device may remember another one.

@@ -1,7 +1,6 @@
 import { onScopeDispose, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { $bus } from '@/core/application'
-import { askToSignIn } from '@/data/modules/user/askToSignIn'
 import { useStore } from '@/data/store'
 
 /**
@@ -27,7 +26,10 @@ export function useSignedOutRedirect() {
     return isPersonal() ? router.replace({ path: '/', query }) : router.push('/')
   }
 
-  const explain = () => askToSignIn('Войдите, чтобы открыть эту страницу', 'Закрытая страница')
+  async function explain() {
+    const { askToSignIn } = await import('@/data/modules/user/askToSignIn')
+    askToSignIn('Войдите, чтобы открыть эту страницу', 'Закрытая страница')
+  }
   /** For a first page that has turned out to be closed to whoever is there. */
   function turnAway() {
     if (!hasSignedOut) explain()

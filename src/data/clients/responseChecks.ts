@@ -1,6 +1,7 @@
 import { getStore } from '@/core/application'
 import { logToElk } from '../log/logToElk'
 import { forgetCartToken, readCartToken } from '../storage/tokens'
+import { isSessionOver } from './isSessionOver'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
 interface CheckedResponse {
@@ -19,9 +20,6 @@ export function checkVaritiBlock({ headers = {}, url = '' }: CheckedResponse, cl
   logToElk({ type: 'error', tags: ['varitiError', clientName], message: 'Variti блок', body: { requestUrl } })
   throw new Error('Произошла сетевая ошибка')
 }
-
-/** The customer is then signed out and told why, so nobody else needs to show this failure. */
-export const isSessionOver = (message = '') => message.includes('Ваша сессия устарела')
 
 /** `expiredToken` is the one that the failed call carried; a guest's call has none. */
 export function checkSessionExpired(message: string | undefined, expiredToken: string) {

@@ -1,6 +1,6 @@
 import { isServer } from '@/core/application'
+import { isSessionOver } from '../clients/isSessionOver'
 import { lateAnswerText } from '../clients/lateAnswerText'
-import { isSessionOver } from '../clients/responseChecks'
 import { logToElk } from '../log/logToElk'
 import type { Store } from '../store'
 
