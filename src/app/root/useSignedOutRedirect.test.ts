@@ -32,7 +32,7 @@ test('a guest is asked to sign in for a closed page, and then it opens', async (
   await store.dispatch('user/startSession')
   await router.push('/customer/promocodes')
   expect(router.currentRoute.value.path).toBe('/')
-  expect(store.getters['notification/notifications']).toMatchObject([{ action2: { label: 'Войти' } }])
+  await expect.poll(() => store.getters['notification/notifications']).toMatchObject([{ action2: { label: 'Войти' } }])
   await store.dispatch('user/authorization', (await storefront.signIn()).token)
   await expect.poll(() => router.currentRoute.value.path).toBe('/customer/promocodes')
 })

@@ -1,6 +1,6 @@
 import { onScopeDispose, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
-import { $bus } from '@/core/application'
+import { getApplication } from '@/core/application'
 import { useStore } from '@/data/store'
 
 /**
@@ -10,6 +10,7 @@ import { useStore } from '@/data/store'
  */
 export function useSignedOutRedirect() {
   const { getters } = useStore()
+  const application = getApplication()
   const route = useRoute()
   const router = useRouter()
   let hasSignedOut = false
@@ -27,6 +28,8 @@ export function useSignedOutRedirect() {
   }
 
   async function explain() {
+    // The end of the session may have said so already.
+    if (getters['notification/notifications'].some(({ hasNoTimeout, action2 }) => hasNoTimeout && action2)) return
     const { askToSignIn } = await import('@/data/modules/user/askToSignIn')
     askToSignIn('Войдите, чтобы открыть эту страницу', 'Закрытая страница')
   }
@@ -36,10 +39,6 @@ export function useSignedOutRedirect() {
     return leadHome()
   }
 
-  const noteSignOut = () => {
-    hasSignedOut = true
-  }
-  $bus.$on('user-before-logout', noteSignOut)
   const stop = router.afterEach(({ redirectedFrom: wanted }, _, failure) => {
     if (failure) return
     if (!isHome()) left = undefined
@@ -48,15 +47,14 @@ export function useSignedOutRedirect() {
       explain()
     }
   })
-  onScopeDispose(() => {
-    $bus.$off('user-before-logout', noteSignOut)
-    stop()
-  })
+  onScopeDispose(stop)
 
   watch(
     () => getters['user/getUserToken'],
     token => {
-      if (!token && !isHome() && (hasSignedOut || isPersonal())) leadHome()
+      if (token) return
+      hasSignedOut = !application.interrupted
+      if (!isHome() && (hasSignedOut || isPersonal())) leadHome()
     },
   )
   watch(

@@ -153,7 +153,10 @@ const clearingActions = [
 
 declare module '@/core/application' {
   interface Application {
-    /** What the last customer had begun when the storefront ended their session: see `useInterruptedWork`. */
+    /**
+     * What the last customer had begun when the storefront ended their session: see `useInterruptedWork`. Not there
+     * after a sign-out.
+     */
     interrupted?: { customerId?: number; works: Map<string, object> }
   }
 }
@@ -175,12 +178,9 @@ export async function logout(store: Store, { expiredToken }: LogoutOptions = {})
   if (expiredToken) askToSignIn('Сессия закончилась. Войдите ещё раз', 'Конец сессии')
 
   const leaver = { token, current: state.user.current }
-  const works = new Map<string, object>()
-  if (expiredToken) {
-    works.set('checkout', readTabCopies())
-    $bus.$emit('user-interrupted', works)
-  }
-  getApplication().interrupted = { customerId: leaver.current?.id, works }
+  const works = new Map<string, object>([['checkout', readTabCopies()]])
+  if (expiredToken) $bus.$emit('user-interrupted', works)
+  getApplication().interrupted = expiredToken ? { customerId: leaver.current?.id, works } : undefined
   commit('user/END_SESSION')
   $bus.$emit('user-after-logout')
   const farewell = expiredToken ? undefined : tellServer(store, leaver)
