@@ -11,5 +11,6 @@ export function requiresAuthGuard({ state }: Store, to: RouteLocationNormalized,
   const isGuest = local_data_loaded && !token && !current
   if (!to.meta.requiresAuth || !isGuest || to.fullPath === from.fullPath) return true
   deviceStorage.setItem('redirect', from.path)
-  return '/'
+  import('../user/askToSignIn').then(asking => asking.explainClosedPage()).catch(() => {})
+  return { path: '/', state: { wanted: to.path } }
 }

@@ -10,3 +10,10 @@ export function askToSignIn(message: string, context: string) {
   const action = () => (application.wantedPage ? application.whenArrived(open) : open())
   notify('error', message, context, { action2: { label: 'Войти', action }, hasNoTimeout: true })
 }
+
+/** Tells a guest why a page doesn't open. The end of their session may have said so already. */
+export function explainClosedPage() {
+  const { getters } = getApplication().store
+  if (getters['notification/notifications'].some(({ hasNoTimeout, action2 }) => hasNoTimeout && action2)) return
+  askToSignIn('Войдите, чтобы открыть эту страницу', 'Закрытая страница')
+}
