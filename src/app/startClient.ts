@@ -3,7 +3,6 @@ import type { Application } from '@/core/application'
 import { buildConfig, mergeConfig } from '@/core/config'
 import { registerFoundModules } from '@/data/lazyModules'
 import type { State } from '@/data/store'
-import { firstInteraction } from '@/ui/firstInteraction'
 import { addPress, pressAgain } from '@/ui/holdPresses'
 import { ignoreStrayTaps } from '@/ui/ignoreStrayTaps'
 import { loadBlock } from '@/ui/whenShown'
@@ -66,7 +65,6 @@ export async function startClient(): Promise<Application> {
   await pause()
   repeatEarlyPresses()
   startTrackers()
-  firstInteraction().then(() => import('@/ui/keepTypingPlain').then(typing => typing.keepTypingPlain()).catch(() => {}))
   if (import.meta.env.VITE_TARGET === 'browser') loadShop()
   void splash?.then(hideSplash => hideSplash?.())
   // The server has taken the city from the address, and this device may remember another one.
