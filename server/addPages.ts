@@ -64,6 +64,7 @@ export function addPages(
       getVideoSwitch(),
       getStaticDomainSwitch(),
     ])
+    if (request.raw.socket.destroyed) return reply.hijack()
     const moved = url === request.url ? findHardRedirect(url, listHardRedirects, cities) : url
     if (moved) return reply.redirect(safeLocation(moved, [siteOrigin]), 301)
 
@@ -79,7 +80,10 @@ export function addPages(
       if (!reply.raw.destroyed) reportLost(error.message, { error, path })
     }
     // Thousands of pages that are left to the browser would hold up calls, too.
-    if (!rendered) await Promise.race([onePageAtATime(senderOf(pageRequest.userIp)), once(reply.raw, 'close')])
+    if (!rendered) {
+      const turn = onePageAtATime(senderOf(pageRequest.userIp), () => !reply.raw.destroyed)
+      await Promise.race([turn, once(reply.raw, 'close')])
+    }
     if (reply.raw.destroyed) return reply.hijack()
     const page = rendered ?? unrendered(pageRequest)
     if (!rendered && path !== offlineCopy && deviceOf(pageRequest.userAgent) === 'bot') {

@@ -71,7 +71,7 @@ async function render(request: PageRequest): Promise<RenderedPage> {
       page.redirect = path
     },
   }
-  await onePageAtATime(senderOf(request.userIp))
+  await onePageAtATime(senderOf(request.userIp), () => !request.deadline.aborted)
   request.deadline.throwIfAborted()
   const { app, store, router, head } = await buildApp({ config: withCities(request), context })
   await fillStore(store, request)

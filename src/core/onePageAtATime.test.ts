@@ -23,3 +23,15 @@ test('nobody waits behind the many pages of another address', async () => {
   const done = await finish([...greedy, ['one', '1.1.1.1'], ['two', '2.2.2.2'], ['another', '2.2.2.2']])
   expect(done.slice(0, 6)).toEqual(['greedy', 'one', 'two', 'greedy', 'another', 'greedy'])
 })
+
+test('pages that nobody wants any more take no turn', async () => {
+  let turns = 0
+  const count = () => {
+    turns++
+    if (turns < 5_000) setImmediate(count)
+  }
+  count()
+  const unwanted = Array.from({ length: 1_000 }, () => onePageAtATime('6.6.6.6', () => false))
+  await Promise.all([...unwanted, onePageAtATime('6.6.6.6')])
+  expect(turns).toBeLessThan(100)
+})

@@ -3,22 +3,28 @@ const turnsOfCall = 10
 /** Milliseconds after which the next page begins all the same: with very much to do, each turn takes long. */
 const longestPause = 20
 
-const begun: (() => void)[] = []
+interface Waiting {
+  begin(): void
+  isWanted(): boolean
+}
+
+const begun: Waiting[] = []
 /** Pages that aren't begun, by who has asked for them. */
-const asked = new Map<string, (() => void)[]>()
+const asked = new Map<string, Waiting[]>()
 let isRunning = false
 
 /**
  * On the server, before work on a page that takes milliseconds: waits until no other page is worked on. Calls and files
  * are answered between any two. Pages that are already begun come first, or the work on them might have been in vain.
- * For one that isn't, the customer's address is given: addresses take turns, so that nobody waits behind thousands of
- * pages that somebody else has asked for.
+ * For one that isn't, its sender is given: they take turns, so that nobody waits behind thousands of pages that somebody
+ * else has asked for. One that isn't wanted any more takes no turn.
  */
-export function onePageAtATime(address?: string): Promise<void> {
-  return new Promise(resolve => {
-    if (address === undefined) begun.unshift(resolve)
-    else if (asked.has(address)) asked.get(address)!.push(resolve)
-    else asked.set(address, [resolve])
+export function onePageAtATime(sender?: string, isWanted = () => true): Promise<void> {
+  return new Promise(begin => {
+    const page = { begin, isWanted }
+    if (sender === undefined) begun.unshift(page)
+    else if (asked.has(sender)) asked.get(sender)!.push(page)
+    else asked.set(sender, [page])
     if (!isRunning) void run()
   })
 }
@@ -30,17 +36,20 @@ async function run() {
     for (let turn = 0; turn < turnsOfCall && performance.now() < end; turn++) {
       await new Promise(resolve => setImmediate(resolve))
     }
-    const next = begun.shift() ?? nextAsked()
-    next?.()
+    let next: Waiting | undefined
+    do {
+      next = begun.shift() ?? nextAsked()
+      next?.begin()
+    } while (next && !next.isWanted())
   }
   isRunning = false
 }
 
 function nextAsked() {
-  for (const [address, pages] of asked) {
-    asked.delete(address)
+  for (const [sender, pages] of asked) {
+    asked.delete(sender)
     const next = pages.shift()
-    if (pages.length) asked.set(address, pages)
+    if (pages.length) asked.set(sender, pages)
     return next
   }
 }
