@@ -49,7 +49,8 @@ export function addStorefrontProxy(
     server.log.warn({ ...failure, calls }, 'The storefront did not answer'),
   )
   const waiting = new Map<http.IncomingMessage, string>()
-  const mostHere = Math.ceil(mostWaiting / processes)
+  // Twice a process's share: connections don't come evenly.
+  const mostHere = Math.min(mostWaiting, Math.ceil((2 * mostWaiting) / processes))
 
   /** Beyond the limit, the calls end that have let the storefront wait longest. */
   function waitFor(call: http.IncomingMessage, sender: string) {

@@ -8,11 +8,13 @@ const mostAtOnce = 10
 const mostOpen = 3_000
 /** Bytes in a process that wait for their readers. Those of ordinary pages don't: the system takes them at once. */
 const mostUnread = 64 * 2 ** 20
+/** Bytes of a file, a picture or a video that wait on a slow line. The rest comes once they are read. */
+const mostOfStream = 2 ** 17
 /** Milliseconds. */
 const betweenLooks = 100
 
 /** Whether we wait for the customer: the request isn't whole, or the answer is on its way. */
-export const waitsForCustomer = ({ req, headersSent }: ServerResponse) => !req.complete || headersSent
+const waitsForCustomer = ({ req, headersSent }: ServerResponse) => !req.complete || headersSent
 
 /**
  * Connections cost their senders nothing. Where there are too many, or too much lies unread, those end that have let us
@@ -63,15 +65,14 @@ export function limitConnections(server: FastifyInstance) {
 
   function endUnread() {
     nextLook = performance.now() + betweenLooks
-    const unread = [...connections].map(([socket, due]) => {
+    const unread = [...connections].flatMap(([socket, due]) => {
       let size = socket.writableLength
       for (const answer of due) if (!answer.socket) size += answer.writableLength
-      return { socket, size }
+      return size > mostOfStream ? [{ socket, size }] : []
     })
     let total = unread.reduce((sum, { size }) => sum + size, 0)
     for (const { socket, size } of unread) {
       if (total <= mostUnread) return
-      if (!size) continue
       total -= size
       end(socket)
     }

@@ -1,5 +1,4 @@
 import cluster from 'node:cluster'
-import { once } from 'node:events'
 import { fileURLToPath } from 'node:url'
 import { readServerConfig, type ServerConfig } from './config'
 import { WrongSetting } from './readSetting'
@@ -30,8 +29,6 @@ async function open() {
     setTimeout(() => process.exit(1), 10_000).unref()
     await shop.close()
     await sample?.close()
-    // The first process may just be handing a connection to this one. After `disconnect` another process takes it.
-    if (cluster.isWorker) await once(cluster.worker!.disconnect(), 'disconnect')
     process.exit()
   }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)

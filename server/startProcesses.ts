@@ -2,6 +2,9 @@ import cluster, { type Worker } from 'node:cluster'
 
 /** Has several processes serve the shop on one port, each as one would alone. One that ends is replaced. */
 export async function startProcesses(count: number, env: NodeJS.ProcessEnv) {
+  // Each process takes connections from the system by itself. Node.js would hand them over one by one, as each process
+  // finds time: a stranger who opens a thousand a second would keep everybody else waiting.
+  cluster.schedulingPolicy = cluster.SCHED_NONE
   let state: 'opening' | 'open' | 'closing' = 'opening'
 
   function start() {
