@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { userTokenKey } from '@/data/storage/userKeys'
-import { test } from './browserTest'
+import { test, untilAlive } from './browserTest'
 import { findSize } from './fillCart'
 import { keepCart, makeCart } from './openCart'
 
@@ -125,6 +125,7 @@ test('a newcomer registers and orders; the bank refuses, and then the customer p
   await expect.poll(() => shop.log.filter(line => line.includes('"order-created"'))).toHaveLength(1)
   await page.getByRole('button', { name: 'Отклонить платёж' }).tap()
   await page.waitForURL('**/checkout/payment/error')
+  await untilAlive(page)
   await page.getByRole('link', { name: 'Перейти к оплате' }).tap()
   await page.getByRole('button', { name: 'Оплатить заказ' }).waitFor()
   await page.waitForLoadState('networkidle')

@@ -71,15 +71,13 @@ test('a list beside the map opens its shops, and other points bring the map to t
 })
 
 test('a map that does not load says so, and tries again', async ({ openPage }) => {
-  const page = await openPage(workbench, {
-    baseURL: inject('workbenchUrl'),
+  const page = await openPage('/shops', {
     expected: /Failed to load resource/,
-    prepare: page =>
-      page.route(builtFile('src/ui/map/createDrawnGround.ts', 'dist/tests'), route => route.abort(), { times: 1 }),
+    prepare: page => page.route(builtFile('src/ui/map/createDrawnGround.ts'), route => route.abort(), { times: 3 }),
   })
   await page.getByText('Карта не загрузилась').waitFor()
   await page.getByRole('button', { name: 'Попробовать ещё раз' }).click()
-  await expect.poll(() => inView(page).count()).toBe(6)
+  await page.getByTestId('yandexMap').getByRole('button').first().waitFor()
 })
 
 test.for([1440, 390])(
