@@ -13,10 +13,10 @@ const inKb = (size: number) => size / 1024
  * the scripts that it names, with all that these import.
  */
 test.for([
-  { path: '/error', html: 20, script: 86 },
-  { path: listing, html: 40, script: 86 },
-  { path: '/', html: 21, script: 86 },
-  { path: '/product/sample-plain', html: 35, script: 86 },
+  { path: '/error', html: 20, script: 87 },
+  { path: listing, html: 40, script: 87 },
+  { path: '/', html: 21, script: 87 },
+  { path: '/product/sample-plain', html: 35, script: 87 },
 ])('$path comes alive with no more than it may need', async ({ path, ...limits }, { shop }) => {
   const answer = await fetch(shop.url + path, { headers: { 'user-agent': phone.userAgent } })
   const page = await answer.text()

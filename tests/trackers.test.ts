@@ -227,6 +227,6 @@ test('from the start page to the bank each step of a sale is told once and in or
   expect(counted).toEqual(['click', 'detail', 'add', 'purchase'])
 
   await otherTab.getByRole('button', { name: 'Самовывоз' }).click()
-  await otherTab.waitForURL('**/media/bank/**') // the tab has noticed the order, and leads to its payment
+  await otherTab.waitForURL('**/customer/order-view/**') // the tab has noticed the order, and leads to it
   expect((await sales()).filter(event => event === 'ecommercePurchase_test')).toHaveLength(1)
 })

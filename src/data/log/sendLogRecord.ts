@@ -72,13 +72,24 @@ export async function sendLogRecord(entry: LogEntry) {
     }),
   }
   const { endpoint } = config.logger
-  if (!isMobileApp) {
-    const call = { ...request, body: JSON.stringify(record) }
-    // `keepalive`: it arrives even if the customer is leaving the page. Browsers refuse that beyond 64 KB at a time.
-    return fetch(endpoint, { ...call, keepalive: true }).catch(() => fetch(endpoint, call))
-  }
+  if (!isMobileApp) return sendKeptAlive(endpoint, { ...request, body: JSON.stringify(record) })
   const { http } = await import('@/native/http')
   return http.request({ ...request, url: endpoint, data: record })
+}
+
+/** Bytes that the browser is sending now for pages that may be left meanwhile. */
+let keptAlive = 0
+
+/** The record arrives even if the customer is leaving the page. Browsers refuse that beyond 64 KB at a time. */
+async function sendKeptAlive(endpoint: string, call: RequestInit & { body: string }) {
+  const { size } = new Blob([call.body])
+  if (keptAlive + size > 65_536) return fetch(endpoint, call)
+  keptAlive += size
+  try {
+    return await fetch(endpoint, { ...call, keepalive: true })
+  } finally {
+    keptAlive -= size
+  }
 }
 
 /** A lost connection or an address that doesn't exist isn't the shop's fault. */
