@@ -76,3 +76,13 @@ test('on the first page of a visit a phone’s "back" is heard, too', async ({ o
   await page.keyboard.press('Escape')
   await untilHeld(page, false)
 })
+
+test('what closes leaves the page where it was, also for who wants no motion', async ({ openPage }) => {
+  const page = await openPage(listing, { reducedMotion: 'reduce' })
+  await page.evaluate(() => scrollTo(0, 1500))
+  await openCover(page, 'Открыть панель поиска')
+  await untilHeld(page, true)
+  await page.keyboard.press('Escape')
+  await untilHeld(page, false)
+  expect(await page.evaluate(() => scrollY)).toBe(1500)
+})
