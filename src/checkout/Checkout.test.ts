@@ -222,6 +222,8 @@ test.for(['the connection returns', 'the customer asks', 'the page is loaded ane
     await app.press()
     await expect.poll(() => app.page.text()).toContain('Возможно, заказ уже оформлен')
     expect(app.button()).toBeUndefined()
+    // Another tab has removed the note, since it has an order of its own.
+    if (event === 'the page asks by itself') localStorage.removeItem('shop/checkout/sent-order')
 
     let { page } = app
     if (event === 'the connection returns') window.dispatchEvent(new Event('online'))

@@ -129,7 +129,7 @@ async function recall({ state, commit, dispatch }: Store, sent: SentOrder) {
   if (!checkout.chosenCart) await dispatch('vl-checkout/setCartFromLocalstorage')
   const { chosenCart, sentOrder } = checkout
   if (!chosenCart || !isSameOrder(sent, describeOrder(checkout, chosenCart))) return false
-  if (progressHere(sent.quoteId)) noteProgress(chosenCart.quote_id, 'sent')
+  if (progressHere(sent.quoteId) === 'sent') noteProgress(chosenCart.quote_id, 'sent')
   // What is newer than `newestOrderId` may be the lost order: the next attempt looks from there, too.
   commit('vl-checkout//SET_NEWEST_ORDER_ID', sent.newestOrderId)
   if (!sentOrder) commit('vl-checkout//SET_SENT_ORDER', sent)
@@ -157,7 +157,9 @@ async function settle(store: Store, sent: SentOrder): Promise<boolean> {
 /** Goes on asking now and then, wherever the customer is by now. Away from the checkout, notices tell how it stands. */
 export async function followSentOrder(store: Store): Promise<void> {
   const isNewest = newestOnly(store.state, 'sent order')
-  let sent = await readCheckoutCache('sent-order')
+  // This page's own counts first: another tab may have put its order on the device, or removed the note.
+  const read = async () => checkoutOf(store.state).sentOrder ?? (await readCheckoutCache('sent-order'))
+  let sent = await read()
   if (sent && isOutdated(sent)) return forgetSentOrder(store)
   if (sent && isRecent(sent) && !isSeen(store)) {
     const text = 'Магазин ещё не подтвердил ваш заказ. Мы проверяем и сообщим, когда он появится'
@@ -165,7 +167,7 @@ export async function followSentOrder(store: Store): Promise<void> {
   }
   for (const pause of laterPauses) {
     await wait(store, pause)
-    sent = await readCheckoutCache('sent-order')
+    sent = await read()
     if (!sent || !isNewest() || (await settle(store, sent).catch(() => false))) return
   }
 }
