@@ -1,6 +1,7 @@
 import { findSize } from '@tests/fillCart'
 import { chooseCourierAddress, choosePayment, choosePickup, openCheckout, prepare } from '@tests/openCheckout'
 import { expect, test, vi } from 'vitest'
+import { watch } from 'vue'
 import Cart from '@/cart/Cart.vue'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
@@ -240,6 +241,13 @@ test.for(['the connection returns', 'the customer asks', 'the page is loaded ane
 
 test('who returns from the bank, or waits for it in vain, is led to the order', async () => {
   const app = await openPage({ payment: 'rbs' })
+  // After a reload, the place is chosen again while the order is found.
+  const reset = () => app.store.commit('vl-checkout/vl-checkout/RESET_SELECTED_DELIVERY_METHOD')
+  watch(
+    () => app.checkout.paymentLink,
+    link => link && reset(),
+    { flush: 'sync' },
+  )
   await app.press()
   const getPath = () => {
     window.dispatchEvent(new Event('pageshow')) // the browser shows the page as it was left

@@ -58,7 +58,7 @@ async function showOutcome(page: OrderingPage): Promise<boolean> {
   const { store, router, isPaymentInProgress } = page
   const { state, dispatch } = store
   const checkout = checkoutOf(state)
-  const { chosenCart, createdOrder, paymentLink } = checkout
+  const { chosenCart, createdOrder } = checkout
   const [id, ...others] = (chosenCart?.orders ?? []).map(({ entity_id }) => entity_id)
   // None: the checkout stays, for the order to be made.
   if (!chosenCart || !id) return false
@@ -71,7 +71,7 @@ async function showOutcome(page: OrderingPage): Promise<boolean> {
   }
   if (progress === 'sent' && createdOrder.entity_id === id) {
     // One that this tab has just sent: the bank, or thanks.
-    if (paymentLink) await openBank(page, paymentLink, id)
+    if (createdOrder.payment_link) await openBank(page, createdOrder.payment_link, id)
     else await dispatch('vl-checkout/setThankYouPage', true)
   } else if (progress || others.length) {
     // Several, or one that was cancelled or shown before: that page knows how they stand, and what can be done.
