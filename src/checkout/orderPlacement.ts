@@ -60,7 +60,7 @@ async function showOutcome(page: OrderingPage): Promise<boolean> {
   const checkout = checkoutOf(state)
   const { chosenCart, createdOrder } = checkout
   const [id, ...others] = (chosenCart?.orders ?? []).map(({ entity_id }) => entity_id)
-  // None: the checkout stays, for the order to be made.
+  // None, or only one of another checkout some time ago (`isSameOrder`): the checkout stays, and a new one can be made.
   if (!chosenCart || !id) return false
 
   dispatch('basket/fetchItems', {})
@@ -70,14 +70,14 @@ async function showOutcome(page: OrderingPage): Promise<boolean> {
     reportOrders(checkout)
   }
   if (progress === 'sent' && createdOrder.entity_id === id) {
-    // One that this tab has just sent: the bank, or thanks.
+    // Just sent by this tab: the bank, or thanks.
     if (createdOrder.payment_link) await openBank(page, createdOrder.payment_link, id)
     else await dispatch('vl-checkout/setThankYouPage', true)
   } else if (progress || others.length) {
-    // Several, or one that was cancelled or shown before: that page knows how they stand, and what can be done.
+    // Several, or one of this tab that was cancelled or shown before: that page knows how they stand.
     await router.replace('/checkout/payment')
   } else {
-    // One from another tab or device.
+    // From another tab or device.
     const order = await loadOrder(store, id).catch(() => undefined) // its page says it, too
     if (!order || !isCancelled(order)) notify('info', 'Эти товары уже заказаны', 'Чекаут :: Заказ из другой вкладки')
     isPaymentInProgress.value = false
