@@ -3,6 +3,7 @@ import type { SentCode } from './customers/codes'
 import { toPhone } from './customers/customers'
 import type { Letter } from './customers/letters'
 import type { ShopPurchaseLine } from './orders/ledger'
+import type { Forgettable } from './routes/testControls'
 import type { TrackedRecord } from './routes/trackers'
 import type { Fault, ReceivedCall } from './Shop'
 
@@ -67,6 +68,8 @@ export function controls(url: string) {
     getPushes: (): Promise<{ id: number; status?: number }[]> => ask('pushes'),
     /** Puts the storefront's clock forward: orders go on their way, payments lapse. */
     passMinutes: (minutes: number): Promise<void> => ask('time', { minutes }),
+    /** What a night or a month ends: everybody's sessions, carts, or codes with the numbers that they have confirmed. */
+    forget: (...what: Forgettable[]): Promise<void> => ask('forget', { what }),
     reset: (): Promise<void> => ask('reset', {}),
   }
 }

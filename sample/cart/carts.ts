@@ -41,6 +41,8 @@ export function cartOf(call: Call, token = call.headers['x-cart-id'] ?? '') {
 
 export const findCart = (shop: Shop, token: string) => shop.keep(newCarts).get(token)
 
+export const dropCarts = (shop: Shop) => shop.keep(newCarts).clear()
+
 /** At a sign-in, what the guest had collected moves into the customer's cart. */
 export function takeOverCart(shop: Shop, guestToken: string | undefined, customerId: number) {
   const carts = shop.keep(newCarts)

@@ -15,3 +15,5 @@ export const isConfirmed = (shop: Shop, token: string | undefined, phone: string
   shop.keep(newConfirmedPhones).get(token ?? '') === toPhone(phone)
 
 export const dropConfirmedPhone = (shop: Shop, token: string) => shop.keep(newConfirmedPhones).delete(token)
+
+export const forgetConfirmedPhones = (shop: Shop) => shop.keep(newConfirmedPhones).clear()

@@ -25,6 +25,8 @@ export function endSession(call: Call, isEverywhere = false) {
   }
 }
 
+export const endAllSessions = (shop: Shop) => shop.keep(newSessions).clear()
+
 /** Calls to the search index send the token in their body. */
 function tokenOf({ headers, query, body }: Call): string {
   return headers.authorization?.replace('Bearer ', '') || query.token || Object(body).token || ''

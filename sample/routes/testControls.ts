@@ -1,13 +1,26 @@
 import type { Answers, Call } from '../answers'
+import { dropCarts } from '../cart/carts'
 import { sellOut } from '../cart/stock'
 import { getCodes } from '../customers/codes'
-import { openSession } from '../customers/customerOf'
+import { forgetConfirmedPhones } from '../customers/confirmedPhones'
+import { endAllSessions, openSession } from '../customers/customerOf'
 import { addCustomer, type CustomerData, toRecord } from '../customers/customers'
 import { getLetters } from '../customers/letters'
 import { ledgerOf, type ShopPurchase } from '../orders/ledger'
 import { getOrders } from '../orders/orders'
-import type { Fault } from '../Shop'
+import type { Fault, Shop } from '../Shop'
 import { getPushes, sendPush } from './devices'
+
+/** What a storefront forgets after a while. */
+const forgettable = {
+  sessions: endAllSessions,
+  carts: dropCarts,
+  codes(shop: Shop) {
+    getCodes(shop).length = 0
+    forgetConfirmedPhones(shop)
+  },
+}
+export type Forgettable = keyof typeof forgettable
 
 /** For tests: see controls.ts. */
 export const testControls: Answers = {
@@ -35,6 +48,9 @@ export const testControls: Answers = {
   'POST /test/pushes': ({ shop, body }: Call<Parameters<typeof sendPush>[1]>) => sendPush(shop, body),
   'GET /test/pushes': ({ shop }) => getPushes(shop),
   'POST /test/time': ({ shop, body }: Call<{ minutes: number }>) => shop.skipTime(body.minutes * 60_000),
+  'POST /test/forget': ({ shop, body }: Call<{ what: Forgettable[] }>) => {
+    for (const thing of body.what) forgettable[thing](shop)
+  },
 
   'POST /test/faults': ({ shop, body }: { shop: { faults: Fault[] }; body: Fault }) => void shop.faults.push(body),
   'GET /test/calls': ({ shop }) => shop.calls,
