@@ -1,6 +1,8 @@
 import { getStore } from '@/core/application'
 import { logToElk } from '../log/logToElk'
+import { notify } from '../notify'
 import { forgetCartToken, readCartToken } from '../storage/tokens'
+import { isCartGone } from './isCartGone'
 import { isSessionOver } from './isSessionOver'
 
 /** What every HTTP layer tells of an answer: `fetch` has `Headers`, the phone's native layer a plain record. */
@@ -27,14 +29,20 @@ export function checkSessionExpired(message: string | undefined, expiredToken: s
   getStore().dispatch('user/logout', { expiredToken })
 }
 
-export const isCartGone = (message = '') => message.includes('Нет такого объекта с quoteId = ')
-
 /**
  * The server no longer knows the cart that the failed call named: forget it, so that the next cart action creates a new
  * one. A late answer may name a cart that has been replaced already.
  */
 export function checkMissingQuote(message: string | undefined, cartToken: string | undefined) {
   if (!isCartGone(message) || cartToken !== readCartToken()) return
-  getStore().dispatch('basket/setEmptyCart')
+  const { state, dispatch } = getStore()
+  // An order also ends its cart.
+  const isMissed = state.basket.productCount && !state.route.path.startsWith('/checkout')
+  dispatch('basket/setEmptyCart')
   forgetCartToken()
+  if (!isMissed) return
+  notify('info', 'Корзина устарела и теперь пуста. Если товары ещё нужны, добавьте их снова', 'Корзина устарела', {
+    action2: { label: 'В каталог', page: '/catalog' },
+    hasNoTimeout: true,
+  })
 }

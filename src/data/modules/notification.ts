@@ -1,4 +1,5 @@
 import { isServer } from '@/core/application'
+import { isCartGone } from '../clients/isCartGone'
 import { isSessionOver } from '../clients/isSessionOver'
 import { lateAnswerText } from '../clients/lateAnswerText'
 import { logToElk } from '../log/logToElk'
@@ -49,8 +50,8 @@ export const notification = {
     spawnNotification({ state, commit }: Store, record: NotificationRecord) {
       const { notifications } = state.notification
       const { message, context, hasNoTimeout, timeToLive } = record
-      if (notifications.at(-1)?.message === message || message.includes(lateAnswerText) || isSessionOver(message))
-        return
+      const isKnown = isSessionOver(message) || isCartGone(message)
+      if (notifications.at(-1)?.message === message || message.includes(lateAnswerText) || isKnown) return
 
       const shown = { ...record } // a notice of its own, also when the caller shows one record again
       commit('notification/add', shown)

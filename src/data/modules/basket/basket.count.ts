@@ -1,7 +1,7 @@
 import { failureText } from '@/core/failureText'
 import { normalizeShortCart } from '../../answers/normalizeShortCart'
 import { getTaskClient } from '../../clients/client'
-import { isCartGone } from '../../clients/responseChecks'
+import { isCartGone } from '../../clients/isCartGone'
 import type { ShortCartInfo } from '../../records/cart'
 import { readCartNumber, readCartToken, readUserToken, saveCartToken } from '../../storage/tokens'
 import type { Store } from '../../store'

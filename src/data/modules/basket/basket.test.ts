@@ -52,6 +52,8 @@ test('two products that a guest adds at once lie in one cart, until the server f
   localStorage.setItem(cartKey, 'lost')
   await store.dispatch('basket/fetchShortCartInfo')
   expect([store.state.basket.productCount, localStorage.getItem(cartKey)]).toEqual([0, null])
+  const told = () => store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(told).toEqual([expect.stringContaining('Корзина устарела')])
   localStorage.setItem(cartKey, 'lost')
   await store.dispatch('basket/fetchItems')
   expect(localStorage.getItem(cartKey)).toBeNull()

@@ -1,0 +1,2 @@
+/** The customer is then told that the cart is empty, so nobody else needs to show this failure. */
+export const isCartGone = (message = '') => message.includes('Нет такого объекта с quoteId = ')
