@@ -108,6 +108,23 @@ test('what could not be added says why, and is not tried again at once', async (
   expect(store.getters['notification/notifications']).toEqual([])
 })
 
+test('whose session has ended can add the product right after signing in', async () => {
+  const { page, storefront, store } = await openPage(address('plain'))
+  const signIn = async () => store.dispatch('user/authorization', (await storefront.signIn()).token)
+  await signIn()
+  await store.dispatch('user/startSession')
+  const button = () => page.find('[data-testid=addToCart]')
+  await expect.poll(() => button().exists()).toBe(true)
+  await storefront.forget('sessions')
+  await button().trigger('click')
+  await expect.poll(() => store.state.user.token).toBe('')
+  await signIn()
+  expect(page.find('[data-testid=addToCartError]').exists()).toBe(false)
+  await expect.poll(() => button().exists()).toBe(true)
+  await button().trigger('click')
+  await expect.poll(() => button().exists() && button().text()).toBe('Перейти в корзину')
+})
+
 test('a piece that went into the cart while the answer was lost is there', async () => {
   const fault: Fault = { path: '/api/cart/add-item', do: 'lose', status: 502 }
   const { page, store } = await openPage(address('plain'), fault)

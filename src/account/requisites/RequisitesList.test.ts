@@ -71,6 +71,22 @@ test('a card is saved with its digits in groups; once it is deleted its number i
   expect(JSON.stringify(traces)).not.toMatch(/1111.?2222/)
 })
 
+test('what was typed for an account comes back after the end of the session', async () => {
+  const { list, mount, type, store } = await openList(0)
+  await expect.poll(() => list.find('[aria-expanded=false]').exists()).toBe(true)
+  await list.get('[aria-expanded=false]').trigger('click')
+  await list.get('[role=tab]:last-child').trigger('click')
+  await type('beneficiary-account', '40817810000000000001')
+  const { token } = store.state.user
+  await store.dispatch('user/logout', { expiredToken: token })
+  list.unmount()
+  await store.dispatch('user/authorization', token)
+  const next = mount(RequisitesList)
+  const account = () => next.find<HTMLInputElement>('input[name=beneficiary-account]')
+  await expect.poll(() => next.find('.loading').exists()).toBe(false)
+  expect(account().element.value).toBe('40817810000000000001')
+})
+
 test('the number of an account is saved without the blanks between its groups', async () => {
   const { store, mount } = await openList(0)
   const form = mount(EditBankForm)

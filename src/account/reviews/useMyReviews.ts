@@ -1,4 +1,6 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
+import { failureText } from '@/core/failureText'
+import { isSessionOver } from '@/data/clients/isSessionOver'
 import type { UserReviewsTab } from '@/data/modules/reviews/reviews.user'
 import { notify } from '@/data/notify'
 import { useStore } from '@/data/store'
@@ -61,7 +63,8 @@ export function useMyReviews() {
     try {
       await loadList(page)
       await dispatch('reviews/updateUserReviewsPage', page)
-    } catch {
+    } catch (failure) {
+      if (isSessionOver(failureText(failure))) return
       notify('error', 'Не удалось загрузить отзывы', 'ЛК :: Мои отзывы :: Показать больше')
     } finally {
       isLoadingMore.value = false

@@ -1,5 +1,7 @@
 import { onBeforeUnmount, ref } from 'vue'
+import { failureText } from '@/core/failureText'
 import { shownFailure, unavailableText } from '@/core/shownFailure'
+import { isSessionOver } from '@/data/clients/isSessionOver'
 import type { ProductToAdd } from '@/data/modules/basket/basket.lines'
 import { notify } from '@/data/notify'
 import type { Product } from '@/data/records/product'
@@ -25,18 +27,20 @@ export function useAddToCart() {
   const errorMessage = ref<string | null>(null)
   let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
 
-  /** Never fails: afterwards `errorMessage` says whether it worked. */
+  /** Never fails, and says whether it worked. */
   const { isBusy: isProcessAddingToCart, run: addToCart } = useBusy(
     async ({ product, contextInfo, price }: Addition) => {
-      if (errorMessage.value) return
+      if (errorMessage.value) return false
       try {
         await dispatch('basket/addItem', { product })
       } catch (failure) {
+        // Who has signed in again can press at once.
+        if (isSessionOver(failureText(failure))) return false
         errorMessage.value = shownFailure(failure) || unavailableText
         errorAddToCartTimerId = setTimeout(() => {
           errorMessage.value = null
         }, errorTime)
-        return
+        return false
       }
       const message = `"${product.name}" успешно добавлен в корзину`
       notify('success', message, `${contextInfo} :: Успешное добавление в корзину`, {
@@ -46,6 +50,7 @@ export function useAddToCart() {
       const paid = price ?? getters['product/totalAmountWithDiscountAndAvailableBonuses']
       // The product is in the cart, even if the report fails.
       import('./reportAddition').then(({ reportAddition }) => reportAddition(product, paid)).catch(() => {})
+      return true
     },
   )
   onBeforeUnmount(() => clearTimeout(errorAddToCartTimerId))
