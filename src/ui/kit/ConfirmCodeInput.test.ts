@@ -32,6 +32,10 @@ test('the focus follows the digits, forwards and back', async () => {
   expect(view.emitted('value')!.flat()).toEqual(['1', '12', '123', '1234', '124', '1254'])
   expect(view.text()).toBe('')
 
+  // A new code is typed over the one before.
+  view.vm.setFocus()
+  expect([cells[0]!.element.selectionStart, cells[0]!.element.selectionEnd]).toEqual([0, 1])
+
   await cells[0]!.setValue('77 09')
   expect([cells.map(cell => cell.element.value).join(''), focused()]).toEqual(['7709', '3:1'])
   expect(view.emitted('value')!.at(-1)).toEqual(['7709'])
