@@ -91,6 +91,16 @@ test('after midnight, the day before can’t be chosen any more', async () => {
   await expect.poll(() => next().element.disabled).toBe(false)
 })
 
+test('a month later, the return says that it is too late for this order', async () => {
+  const opened = await openWizard()
+  await fillIn(opened)
+  expect(opened.wizard.text()).not.toContain('Срок возврата')
+  opened.wizard.unmount()
+  learnShopTime(new Date(Date.now() + 30 * 24 * 60 * 60 * 1000).toUTCString())
+  const wizard = opened.mount(RequestReturn)
+  await expect.poll(() => wizard.text()).toContain('Срок возврата этого заказа истёк')
+})
+
 test('who goes back while a return is made begins the next one empty', async () => {
   const opened = await openWizard()
   const { wizard, next, storefront, returns } = opened
