@@ -26,7 +26,8 @@ async function openReviews(count: number) {
   await store.dispatch('user/setUserTokenWithoutSubscription', token)
   await store.dispatch('user/me')
   await store.need('reviews')
-  mount(MyReviews, { global: { stubs: { MovedTo: false } } })
+  const open = () => mount(MyReviews, { global: { stubs: { MovedTo: false } } })
+  const view = open()
   const page = new DOMWrapper(document.body)
   const press = async (text: string) => {
     const find = () => page.findAll('button').find(button => button.text().startsWith(text))
@@ -35,7 +36,17 @@ async function openReviews(count: number) {
   }
   const entries = () => page.findAll('article').length
   const tabs = () => page.findAll('[role=tab]').map(tab => tab.text())
-  return { store, storefront, page, press, entries, tabs, notices: () => store.state.notification.notifications }
+  return {
+    store,
+    storefront,
+    view,
+    open,
+    page,
+    press,
+    entries,
+    tabs,
+    notices: () => store.state.notification.notifications,
+  }
 }
 
 test('a review is asked for what is missing, and written once, even if no answer comes', async () => {
@@ -67,6 +78,21 @@ test('a review is asked for what is missing, and written once, even if no answer
   await press('История')
   await expect.poll(() => page.find('.complete-review').text()).toContain('Тёплая <b>"вещь"</b>')
   expect(page.get('.complete-review').text()).toContain('Оценка 4 из 5')
+})
+
+test('a review that was begun comes back after the end of the session', async () => {
+  const { store, page, press, view, open } = await openReviews(1)
+  await press('Оставить отзыв')
+  await expect.poll(() => page.find('dialog[open] textarea').exists()).toBe(true)
+  await page.get('dialog textarea').setValue('Тёплая вещь')
+  const { token } = store.state.user
+  await store.dispatch('user/logout', { expiredToken: token })
+  view.unmount()
+  await store.dispatch('user/authorization', token)
+  open()
+  await press('Оставить отзыв')
+  const text = () => page.find<HTMLTextAreaElement>('dialog[open] textarea')
+  await expect.poll(() => text().exists() && text().element.value).toBe('Тёплая вещь')
 })
 
 test('a refused review stays in the form, which is empty for the next thing', async () => {

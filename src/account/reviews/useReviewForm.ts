@@ -66,6 +66,7 @@ export function useReviewForm(subject: () => ReviewSubject, onCreated: () => voi
     Object.assign(form.values, begun.values)
     photos.value = begun.photos
   }
+  open() // the dialog is made at its first opening, and doesn't tell of that
 
   /** The product whose review got no answer: the storefront may have it. */
   let doubtful: ReviewDraft['productId'] | undefined
