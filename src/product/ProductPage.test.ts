@@ -95,17 +95,17 @@ test('the chosen size goes into the cart, and the button then leads there', asyn
   expect(others).toEqual([])
 })
 
-test('what could not be added says why, and is not tried again at once', async () => {
-  const fault: Fault = { path: '/api/cart/add-item', do: 'fail' }
-  const { page, storefront, store } = await openPage(address('plain'), fault)
+test('what could not be added says why, and the next press tries again', async () => {
+  const fault: Fault = { path: '/api/cart/add-item', do: 'fail', times: 1 }
+  const { page } = await openPage(address('plain'), fault)
   const button = () => page.find('[data-testid=addToCart]')
   await expect.poll(() => button().exists()).toBe(true)
   await button().trigger('click')
   await expect.poll(() => page.find('[data-testid=addToCartError]').exists()).toBe(true)
   await expect.poll(() => button().exists()).toBe(true)
   await button().trigger('click')
-  expect(await storefront.getCalls('/api/cart/add-item')).toHaveLength(1)
-  expect(store.getters['notification/notifications']).toEqual([])
+  expect(page.find('[data-testid=addToCartError]').exists()).toBe(false)
+  await expect.poll(() => button().exists() && button().text()).toBe('Перейти в корзину')
 })
 
 test('whose session has ended can add the product right after signing in', async () => {
@@ -115,7 +115,8 @@ test('whose session has ended can add the product right after signing in', async
   await store.dispatch('user/startSession')
   const button = () => page.find('[data-testid=addToCart]')
   await expect.poll(() => button().exists()).toBe(true)
-  await storefront.forget('sessions')
+  const body = { result: { error: 'Ваша сессия устарела' } }
+  await storefront.addFault({ path: '/api/cart/add-item', do: 'fail', status: 200, body, times: 1 })
   await button().trigger('click')
   await expect.poll(() => store.state.user.token).toBe('')
   await signIn()

@@ -23,23 +23,24 @@ interface Addition {
 /** Puts one product into the cart and says what became of it. Each button has its own. */
 export function useAddToCart() {
   const { getters, dispatch } = useStore()
-  /** While an error shows, nothing is added. */
   const errorMessage = ref<string | null>(null)
   let errorAddToCartTimerId: ReturnType<typeof setTimeout> | undefined
 
+  function forgetError() {
+    clearTimeout(errorAddToCartTimerId)
+    errorMessage.value = null
+  }
   /** Never fails, and says whether it worked. */
   const { isBusy: isProcessAddingToCart, run: addToCart } = useBusy(
     async ({ product, contextInfo, price }: Addition) => {
-      if (errorMessage.value) return false
+      forgetError()
       try {
         await dispatch('basket/addItem', { product })
       } catch (failure) {
-        // Who has signed in again can press at once.
+        // The customer is told already, and asked to sign in.
         if (isSessionOver(failureText(failure))) return false
         errorMessage.value = shownFailure(failure) || unavailableText
-        errorAddToCartTimerId = setTimeout(() => {
-          errorMessage.value = null
-        }, errorTime)
+        errorAddToCartTimerId = setTimeout(forgetError, errorTime)
         return false
       }
       const message = `"${product.name}" успешно добавлен в корзину`
@@ -55,5 +56,5 @@ export function useAddToCart() {
   )
   onBeforeUnmount(() => clearTimeout(errorAddToCartTimerId))
 
-  return { errorMessage, isProcessAddingToCart, addToCart }
+  return { errorMessage, forgetError, isProcessAddingToCart, addToCart }
 }
