@@ -13,7 +13,7 @@ async function openForm() {
   const lookups = () => storefront.getCalls('/api/ext/bx-user/get/dadata/address')
   const save = () => form.get('form').trigger('submit')
   const hasText = (text: string) => expect.poll(() => form.text()).toContain(text)
-  return { store, storefront, form, address, lookups, save, hasText }
+  return { store, storefront, mount, form, address, lookups, save, hasText }
 }
 
 test('an address is found while it is typed, by one question a pause, and goes into the field', async () => {
@@ -30,6 +30,20 @@ test('an address is found while it is typed, by one question a pause, and goes i
   await new Promise(resolve => setTimeout(resolve, 400))
   expect(await lookups()).toHaveLength(2)
 })
+
+test.for([{ mode: 'create' }, { mode: 'edit', address: { id: 71 } }] as const)(
+  'what was typed comes back after the end of the session: %o',
+  async props => {
+    const { store, mount, form: creating } = await openForm()
+    const open = () => mount(EditAddressForm, { props })
+    const field = (form: typeof creating) => form.get<HTMLInputElement>('[data-testid=deliveryAddress] input')
+    await field(props.mode === 'create' ? creating : open()).setValue('г Москва, ул Лесная')
+    const { token } = store.state.user
+    await store.dispatch('user/logout', { expiredToken: token })
+    await store.dispatch('user/authorization', token)
+    expect(field(open()).element.value).toBe('г Москва, ул Лесная')
+  },
+)
 
 test('only a whole address is saved, for whom the customer names', async () => {
   const { store, storefront, form, address, save, hasText } = await openForm()

@@ -60,8 +60,9 @@ export function useAddressForm(props: AddressFormProps, emit: Emit) {
 
   const isShowAddButton = computed(() => !props.isCheckout && props.mode !== 'edit' && props.mode !== 'modal-add')
   const isOpen = ref(false)
-  const takeUp = useInterruptedWork('new address', () => (isOpen.value ? { ...values } : undefined))
-  const begun = isShowAddButton.value && takeUp()
+  const begun = useInterruptedWork(`address ${edited.value?.id ?? 'new'}`, () =>
+    isOpen.value || !isShowAddButton.value ? { ...values } : undefined,
+  )()
   if (begun) {
     isOpen.value = true
     Object.assign(values, begun)
