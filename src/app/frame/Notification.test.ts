@@ -63,7 +63,7 @@ test('what succeeds takes away what failed before the last press, and a hint the
   ])
 })
 
-test('on a phone an opened panel takes successes away, and the cart’s page what leads there', async () => {
+test('on a phone an opened panel takes away successes and what was read before, and the cart’s page what leads there', async () => {
   const { store, mount, router } = await openApp({ path: '/brands' })
   store.commit('client-device/SET_NEW_DIMENSIONS', { windowWidth: 390, windowHeight: 800 })
   const list = mount(Notification)
@@ -80,4 +80,9 @@ test('on a phone an opened panel takes successes away, and the cart’s page wha
   await router.push('/cart')
   await list.vm.$nextTick()
   expect(messages()).toEqual(['Промокод устарел'])
+
+  document.body.click() // a press after the error
+  await store.dispatch('ui/setSearchpanel', true)
+  await list.vm.$nextTick()
+  expect(messages()).toEqual([])
 })

@@ -155,3 +155,8 @@ test('whoever changes the city is asked anew where the order goes, unless it goe
   await expect.poll(() => checkout.loader).toBe(false)
   await expect.poll(() => [checkout.chosenAddress, checkout.shippingAddress]).toEqual([null, null])
 })
+
+test('ways of delivery that the cart’s page didn’t get are loaded here', async () => {
+  const { block } = await openBlock(({ store }) => store.commit('vl-checkout/vl-checkout/REPLACE_SHIPPING_METHODS', []))
+  await expect.poll(() => block.findAll('[data-testid^="shipping-method-"]').length).toBe(2)
+})

@@ -29,6 +29,8 @@ export function useChosenCity(askForPlace: () => void) {
     const shippingMethodsData = { cartId, address: { city } }
     await withLoader(store, () => dispatch('vl-checkout/loadShippingMethods', { shippingMethodsData }))
   }
+  // The cart's page didn't get them, and the customer has opened this page all the same.
+  if (!getters['vl-checkout/getShippingMethods'].length) loadOffers(getters['geo/getCityTitle']).catch(() => {})
   watch(
     () => getters['geo/getCityTitle'],
     async city => {
