@@ -86,3 +86,12 @@ test('a form can show one message at a time and mark the other fields', async ()
   expect(shown()).toEqual(['нет адреса'])
   expect([field('password').invalid, field('repeated').invalid]).toEqual([true, false])
 })
+
+test('a text that is trimmed keeps its blanks in the field, for the word that may follow', () => {
+  const { values, field } = openForm()
+  const email = () => field('email', text => text.trim())
+  email()['onUpdate:modelValue']('анна ')
+  expect([email().modelValue, values.email]).toEqual(['анна ', 'анна'])
+  values.email = 'мария'
+  expect(email().modelValue).toBe('мария')
+})

@@ -1,4 +1,4 @@
-import { computed, nextTick, reactive, ref } from 'vue'
+import { computed, nextTick, reactive, ref, shallowReactive } from 'vue'
 import { i18n } from '@/core/i18n'
 import './texts'
 import type { ValidationRule } from './ValidationRule'
@@ -75,17 +75,28 @@ export function useForm<Values extends object>({ values: begin, rules = {}, oneM
     refused.clear()
   }
 
-  /** Binds a control to its field. What the customer enters can be changed on its way: `field('name', trim)`. */
-  const field = <N extends Name>(name: N, prepare = (value: Values[N]) => value) => ({
-    modelValue: values[name],
-    'onUpdate:modelValue'(value: Values[N]) {
-      values[name] = prepare(value)
-      if (typeof value === 'boolean') touch(name) // a tick is final, a text is not while it is typed
-    },
-    onBlur: () => afterPress(() => touch(name)),
-    validations: messages.value[name],
-    invalid: touched.has(name) && !isRight(name),
-  })
+  /** What the customer has entered last, with what became of it. */
+  const entered = shallowReactive(new Map<Name, { value: unknown; prepared: unknown }>())
+
+  /**
+   * Binds a control to its field. What the customer enters can be changed on its way: `field('name', trim)`. The control
+   * goes on showing it as it was entered: if it lost its last blank, the next word would join the one before.
+   */
+  const field = <N extends Name>(name: N, prepare = (value: Values[N]) => value) => {
+    const last = entered.get(name)
+    return {
+      modelValue: (last?.prepared === values[name] ? last.value : values[name]) as Values[N],
+      'onUpdate:modelValue'(value: Values[N]) {
+        const prepared = prepare(value)
+        entered.set(name, { value, prepared })
+        values[name] = prepared
+        if (typeof value === 'boolean') touch(name) // a tick is final, a text is not while it is typed
+      },
+      onBlur: () => afterPress(() => touch(name)),
+      validations: messages.value[name],
+      invalid: touched.has(name) && !isRight(name),
+    }
+  }
 
   /** Makes a handler that sends the form when every rule is met, and only once at a time. */
   const onSubmit =
