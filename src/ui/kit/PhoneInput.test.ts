@@ -39,6 +39,8 @@ test('a whole number that is pasted or suggested takes the place of what stands 
   for (const [data, shown] of [
     ['8 916 123-45-67', '+7 (916) 123-45-67'],
     ['(926) 765-43-21', '+7 (926) 765-43-21'],
+    ['8 916 123-45-67, 8 812 765-43-21', '+7 (916) 123-45-67'],
+    ['(926) 765-43-21', '+7 (926) 765-43-21'],
     ['12', '+7 (926) 765-43-21'], // the browser puts that in
   ]) {
     await input.trigger('beforeinput', { data })
@@ -65,6 +67,7 @@ test.for(['+375 29 123-45-67', '375291234567', '+1 650 555-1234', '+86 138 0013 
 test.for([
   ['аННА', 'Анна'],
   ['ёлка', 'Ёлка'],
+  [' анна ', ' Анна '],
   ['анна-Мария', 'Анна-Мария'],
   ['анна-мАРИЯ', 'Анна-мария'],
 ])('a name typed as "%s" shows as "%s", and stays as typed for the owner', async ([typed, shown]) => {
