@@ -55,3 +55,16 @@ test.for([
   await input.setValue(typed)
   expect([view.props('modelValue'), input.element.value]).toEqual([held, shown])
 })
+
+test.for([
+  ['5.', '.', '05.'],
+  ['05.3.', '.', '05.03.'],
+  ['5/3/1990', '5/3/1990', '05.03.1990'],
+  ['5.03.1990', '', '50.31.990'], // its first digit was deleted, and another may follow
+])('a birthday with the days and months of one digit: "%s" after "%s" is "%s"', async ([value, data, shown]) => {
+  const { mount } = await openApp()
+  const input = mount(BirthdayInput).get<HTMLInputElement>('input')
+  input.element.value = value
+  input.element.dispatchEvent(new InputEvent('input', { data, bubbles: true }))
+  expect(input.element.value).toBe(shown)
+})
