@@ -8,11 +8,14 @@ const password = 'velvet-32'
 const addressOf = (page: Page) => page.url().replace(/^.*:\d+/, '')
 
 test('a letter’s link sets a new password, once, and leaves the address', async ({ storefront, openPage }) => {
-  await storefront.signIn({ phone, email })
-  const page = await openPage('/customer/account/reset-password')
-  await page.getByLabel('Введите электронную почту или телефон').fill(email)
-  await page.keyboard.press('Enter')
-  await page.getByText('вы получите письмо').waitFor()
+  const { token } = await storefront.signIn({ phone, email })
+  const page = await openPage('/customer/account', { token, expected: /401/ })
+  await page.getByTestId('userFirstName').waitFor()
+  const guest = await openPage('/customer/account/reset-password')
+  await guest.getByLabel('Введите электронную почту или телефон').fill(email)
+  await guest.keyboard.press('Enter')
+  await guest.getByText('вы получите письмо').waitFor()
+  await storefront.forget('sessions') // the browser still knows its customer
 
   const link = `/customer/account/createpassword?id=${email}&token=${await storefront.getPasswordToken(email)}`
   async function setPassword(page: Page) {

@@ -11,3 +11,14 @@ export function passSignIn(to: RouteLocationNormalized, from: RouteLocationNorma
     replace: router.options.history.location === to.fullPath,
   }
 }
+
+/**
+ * For pages that open before it is known who the customer is. This device may still know somebody whose session has
+ * ended: a letter's link has to work for them, too.
+ */
+export async function isSignedIn() {
+  const { dispatch, getters } = getApplication().store
+  await dispatch('user/startSession')
+  if (getters['user/isLoggedIn']) await dispatch('user/me').catch(() => {})
+  return getters['user/isLoggedIn']
+}
