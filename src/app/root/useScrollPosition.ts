@@ -1,5 +1,5 @@
 import { useDebounceFn, useEventListener } from '@vueuse/core'
-import { watch } from 'vue'
+import { onMounted, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { useStore } from '@/data/store'
 
@@ -13,9 +13,8 @@ export function useScrollPosition() {
     if (!store.getters['ui/isDimmed']) store.commit('ui/setScrollTop', document.scrollingElement?.scrollTop ?? 0)
   }
   useEventListener('scroll', useDebounceFn(save, 250), { passive: true })
+  const saveSoon = () => requestAnimationFrame(save)
+  onMounted(saveSoon) // the customer may have scrolled before the script was there
   const route = useRoute()
-  watch(
-    () => route.path,
-    () => requestAnimationFrame(save),
-  )
+  watch(() => route.path, saveSoon)
 }
