@@ -6,6 +6,7 @@ import Cart from '@/cart/Cart.vue'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
 import { loadOrders } from '@/data/modules/vl-checkout/loadOrders'
+import { noteReturnedCoupon } from '@/data/modules/vl-checkout/returnedCoupon'
 import type { Fault } from '../../sample/Shop'
 import Checkout from './Checkout.vue'
 import { confirmPickupPoint } from './delivery/confirmPickupPoint'
@@ -130,6 +131,20 @@ test('a code that a part of the order can’t have is told of, and comes back wi
   await expect.poll(told).toBe('Промокод применен. Проверьте новую сумму и оформите заказ')
   expect(grandTotal(checkout.totals)).toBe(reduced)
   expect(await storefront.getCalls(place)).toEqual([])
+})
+
+test('a code that was taken back in another tab stays away: the second press orders without it', async () => {
+  const app = await openPage()
+  const { store, checkout, taskClient } = app
+  await store.dispatch('basket/applyCoupon', { quoteId: checkout.cartId, code: 'DRESS10' })
+  await taskClient.delete(`/api/ext/bx-basket/remove-coupon/${checkout.cartId}`)
+  noteReturnedCoupon(checkout.cartId)
+  await app.press()
+  const told = () => store.getters['notification/notifications'].at(-1)?.message
+  await expect.poll(told).toBe('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз')
+  await expect.poll(() => checkout.loader).toBe(false)
+  await app.press()
+  await expect.poll(() => isThanked(app)).toBe(true)
 })
 
 test('after a refusal its text is told and nothing is lost: the next press orders', async () => {

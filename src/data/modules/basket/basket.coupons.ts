@@ -4,6 +4,7 @@ import { normalizeCoupon } from '../../answers/normalizeCoupon'
 import { getTaskClient } from '../../clients/client'
 import type { Store } from '../../store'
 import { changeCheckout } from '../vl-checkout/changeCheckout'
+import { noteReturnedCoupon } from '../vl-checkout/returnedCoupon'
 import { noCoupon } from './basket.everyPage'
 import { logBasketError } from './logBasketError'
 
@@ -59,6 +60,7 @@ export async function applyCoupon(store: Store, { quoteId, code = '' }: Checkout
       () => getTaskClient().post('/api/ext/bx-basket/apply-coupon', { quoteId, code }),
       totals => totals.coupon_code?.toLowerCase() === code.trim().toLowerCase(),
     )
+    noteReturnedCoupon(0)
     sendGtmEvent({ event: 'successfulCouponApplicationCheckout', label: code })
   } catch (failure) {
     const messageFromRequest = failureText(failure)
@@ -82,6 +84,7 @@ export async function deleteCoupon(store: Store, { quoteId }: Pick<CheckoutCoupo
       () => getTaskClient().delete(`/api/ext/bx-basket/remove-coupon/${quoteId}`),
       totals => !totals.coupon_code,
     )
+    noteReturnedCoupon(quoteId)
   } catch (failure) {
     const data = { quoteId, messageFromRequest: failureText(failure) }
     throw logBasketError(state, failure, 'Ошибка удаления промокода', 'deleteCoupon', data)

@@ -8,6 +8,7 @@ import {
   removeFromCheckoutCache,
 } from './checkoutCache'
 import { checkoutOf } from './checkoutOf'
+import { isCouponReturned } from './returnedCoupon'
 import { logCheckoutError } from './runCheckoutCall'
 import { snapshotOf } from './shipments'
 
@@ -38,6 +39,7 @@ export function setCheckoutTotals({ state, commit }: Store, totals: CheckoutTota
   if (totals) keepInCheckoutCache('totals', totals)
   else removeFromCheckoutCache('totals')
   if (totals?.coupon_code) commit('basket/keepCoupon', totals.coupon_code)
+  else if (totals && isCouponReturned(checkoutOf(state).cartId)) commit('basket/keepCoupon', '') // perhaps in another tab
   keepInCheckoutCache('coupon', state.basket.keptCoupon)
 }
 
