@@ -1,6 +1,6 @@
 import { openApp } from '@tests/openApp'
 import { expect, test } from 'vitest'
-import { h, ref } from 'vue'
+import { h, nextTick, ref } from 'vue'
 import { getStore } from '@/core/application'
 import OnlyLettersInput from './OnlyLettersInput.vue'
 import PhoneInput from './PhoneInput.vue'
@@ -48,6 +48,12 @@ test('a whole number that is pasted or suggested takes the place of what stands 
   }
 })
 
+test('a number that the browser fills in without its 7 may stand there already', async () => {
+  const { input } = await openField(PhoneInput, '+7 (812) 123-45-67')
+  await input.setValue('8121234567')
+  expect(input.element.value).toBe('+7 (812) 123-45-67')
+})
+
 test.for(['+375 29 123-45-67', '375291234567', '+1 650 555-1234', '+86 138 0013 8000'])(
   'the foreign number %s is refused, pasted or filled in by the browser',
   async phone => {
@@ -83,7 +89,9 @@ test.for([
   const { held, input } = await openField(field)
   await input.trigger('compositionstart')
   for (const text of steps) {
-    await input.setValue(text)
+    input.element.value = text
+    input.element.dispatchEvent(new InputEvent('input', { isComposing: true }))
+    await nextTick()
     expect(input.element.value).toBe(text)
     expect(held.value).not.toBe('') // a button that waits for the text opens meanwhile
   }
