@@ -22,13 +22,16 @@ const ofConnection = /^(connection|keep-alive|proxy-.+|te|trailer|upgrade)$/
 const notPassedOn =
   /_|ip(v\d)?$|method-override$|^(expect|(x-)?forwarded.*|host|proxy|x-(host|(http|original|remote|rewrite)-.+))$/
 /**
- * Calls of one address, in all processes, for which the storefront waits: the customer hasn't sent all of it yet, or not
- * taken the answer. Each takes one of the storefront's connections. Offices and mobile networks share an address.
+ * Calls of one address, in all processes, for which the storefront waits: the customer hasn't sent all of it yet, or
+ * doesn't take the answer as fast as it comes. Each takes one of the storefront's connections. Offices and mobile
+ * networks share an address.
  */
 const mostWaiting = 100
 
 /** Bytes of a body. */
 const longestWhole = 64 * 1024
+/** Of a body that is kept until it's whole. One that comes byte by byte would take hundreds of times its size. */
+const mostPieces = 500
 
 /** The storefront's own form of a failure, with a text that customers may read. */
 const sendFailure = (reply: FastifyReply, code: number) =>
@@ -48,12 +51,14 @@ export function addStorefrontProxy(
   const reportFailure = oncePerSecond<{ err: Error; path: string }>((failure, calls) =>
     server.log.warn({ ...failure, calls }, 'The storefront did not answer'),
   )
+  /** By sender. On whose connection something has moved last stands last. */
   const waiting = new Map<http.IncomingMessage, string>()
   // Twice a process's share: connections don't come evenly.
   const mostHere = Math.min(mostWaiting, Math.ceil((2 * mostWaiting) / processes))
 
   /** Beyond the limit, the calls end that have let the storefront wait longest. */
   function waitFor(call: http.IncomingMessage, sender: string) {
+    waiting.delete(call)
     waiting.set(call, sender)
     const ofSender = [...waiting.keys()].filter(other => waiting.get(other) === sender)
     for (const { socket } of ofSender.slice(0, -mostHere)) socket.destroy()
@@ -66,7 +71,11 @@ export function addStorefrontProxy(
 
     // Half of an ordinary call costs the storefront nothing: it is called once all of it is here. Photos come as a stream.
     const body = raw.pipe(new PassThrough({ highWaterMark: longestWhole }))
-    await new Promise(resolve => raw.on('close', resolve).on('pause', resolve))
+    await new Promise<void>(resolve => {
+      let pieces = 0
+      raw.on('close', resolve).on('pause', resolve)
+      raw.on('data', () => ++pieces > mostPieces && resolve())
+    })
     if (raw.socket.destroyed) return reply.hijack()
 
     const sent = call(storefrontUrl, {
@@ -94,9 +103,11 @@ export function addStorefrontProxy(
       if (method === 'GET' || !raw.complete) drop(sent)
     }
     reply.raw.on('close', giveUp)
-    if (!raw.complete) waitFor(raw, senderOf(ip))
-    raw.on('end', () => waiting.delete(raw))
-    sent.on('close', () => waiting.delete(raw))
+    const sender = senderOf(ip)
+    const goOn = () => waiting.delete(raw)
+    if (!raw.complete) waitFor(raw, sender)
+    raw.on('data', () => goOn() && waiting.set(raw, sender)).on('end', goOn)
+    sent.on('close', goOn)
     const answered = new Promise<http.IncomingMessage>((resolve, reject) =>
       sent
         .on('response', resolve)
@@ -113,7 +124,8 @@ export function addStorefrontProxy(
         answer.resume()
         return reply.hijack()
       }
-      waitFor(raw, senderOf(ip))
+      // It also pauses once it has ended.
+      answer.on('pause', () => sent.destroyed || waitFor(raw, sender)).on('resume', goOn)
       return sendAnswer(answer, reply)
     } catch (error) {
       sent.destroy()
@@ -141,10 +153,6 @@ export function addStorefrontProxy(
   server.register(async scope => {
     scope.removeAllContentTypeParsers()
     scope.addContentTypeParser('*', (_request, _body, done) => done(null))
-    // If a request is answered before its body has been read, its connection can't take the next one.
-    scope.addHook('onSend', async ({ raw }, reply) => {
-      if (!raw.complete) reply.header('connection', 'close')
-    })
     for (const path of paths) scope.route({ method: methods, url: `/${path}/*`, handler: passOn })
   })
 }

@@ -7,6 +7,7 @@ import {
   type IncomingHttpHeaders,
   type RequestListener,
   request,
+  type ServerResponse,
 } from 'node:http'
 import { type AddressInfo, connect, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -118,6 +119,11 @@ test('requests of other kinds get answers of their own', async () => {
   expect(await ask('/', { method: 'POST', body: 'x' })).toMatchObject({ status: 405, headers: { allow: 'GET, HEAD' } })
   expect(await ask('/', { method: 'PROPFIND' })).toMatchObject({ status: 405 })
   expect(await ask('/', { headers: { cookie: 'a'.repeat(70_000) } })).toMatchObject({ status: 431 })
+  // Bodies that nobody needs, and those of unknown length, aren't waited for.
+  expect(await ask('/', { method: 'POST', headers: { 'content-length': '9' } })).toMatchObject({ status: 405 })
+  expect(await ask('/api/cart', { method: 'POST', headers: { 'transfer-encoding': 'chunked' } })).toMatchObject({
+    status: 411,
+  })
 })
 
 test('a page carries the files of its screen and admits one inline script', async () => {
@@ -391,6 +397,40 @@ test('who sends or reads slowly takes few of the connections to the storefront',
   await send(150, number => `GET /media/${number} HTTP/1.1\r\nhost: localhost\r\n\r\n`)
   await expect.poll(() => busy).toContain('/media/149')
   await expect.poll(() => busy.size).toBe(100)
+})
+
+test('a body that comes byte by byte is passed on before it takes much memory', async () => {
+  let isAsked = false
+  await startOddStorefront(call => {
+    isAsked = true
+    call.resume()
+  })
+  const { port } = server!.server.address() as AddressInfo
+  const sender = connect(port, '127.0.0.1').setNoDelay()
+  senders.push(sender)
+  sender.write('POST /api/cart HTTP/1.1\r\nhost: localhost\r\ncontent-length: 9000\r\n\r\n')
+  for (let sent = 0; sent < 2_000; sent++) {
+    sender.write('x')
+    await new Promise(setImmediate)
+  }
+  await expect.poll(() => isAsked).toBe(true)
+})
+
+test('an office behind one address gets all its pictures, however slowly the storefront sends them', async () => {
+  let begun: ServerResponse[] = []
+  await startOddStorefront((_, answer) => {
+    answer.write(Buffer.alloc(40_000))
+    begun.push(answer)
+  })
+  const agent = new Agent({ keepAlive: true })
+  onTestFinished(() => agent.destroy())
+  for (const _ of ['first page', 'second page']) {
+    const pictures = Array.from({ length: 150 }, () => ask('/media/picture', { agent }))
+    await expect.poll(() => begun.length).toBe(150)
+    for (const answer of begun) answer.end('end')
+    begun = []
+    for (const { body } of await Promise.all(pictures)) expect(body).toHaveLength(40_003)
+  }
 })
 
 test('without a storefront the app still arrives, and its calls fail in words', async () => {

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import fastify, { type FastifyInstance } from 'fastify'
+import fastify, { type FastifyInstance, type FastifyReply } from 'fastify'
 import { addClientFiles } from './addClientFiles'
 import { addPages } from './addPages'
 import { addStorefrontProxy } from './addStorefrontProxy'
@@ -28,6 +28,11 @@ export interface ServerOptions extends ServerConfig {
   writeLog?(line: string): void
 }
 
+function sendMissing(method: string, reply: FastifyReply) {
+  if (method === 'GET' || method === 'HEAD') return sendStatus(reply, 404)
+  return sendStatus(reply.header('allow', 'GET, HEAD'), 405)
+}
+
 export function createServer(options: ServerOptions): FastifyInstance {
   const { clientFolder, writeLog = writeTo(process.stdout) } = options
   const readBuilt = (name: string) => readFileSync(join(clientFolder, name), 'utf8')
@@ -51,15 +56,20 @@ export function createServer(options: ServerOptions): FastifyInstance {
   closeQuickly(server)
   limitConnections(server)
   server.decorateRequest('nonce', '')
-  server.addHook('onSend', async ({ nonce }, reply) => {
+  server.addHook('onRequest', async ({ headers, is404, method }, reply) => {
+    // Browsers tell a body's length. Who doesn't may send it in pieces of one byte, and each takes hundreds in our memory.
+    if (headers['transfer-encoding']) return sendStatus(reply, 411)
+    // Before a body is read that nobody needs.
+    if (is404) return sendMissing(method, reply)
+  })
+  server.addHook('onSend', async ({ nonce, raw }, reply) => {
     reply.headers(securityHeaders(nonce))
+    // If a request is answered before its body has been read, its connection can't take the next one.
+    if (!raw.complete) reply.header('connection', 'close')
     // A worker obeys the policy that comes with its script, and has to fetch whatever any page shows.
     if (/javascript/.test(String(reply.getHeader('content-type')))) reply.removeHeader('content-security-policy')
   })
-  server.setNotFoundHandler(({ method }, reply) => {
-    if (method === 'GET' || method === 'HEAD') return sendStatus(reply, 404)
-    return sendStatus(reply.header('allow', 'GET, HEAD'), 405)
-  })
+  server.setNotFoundHandler(({ method }, reply) => sendMissing(method, reply))
   const reportFailure = oncePerSecond<object>((failure, requests) =>
     server.log.error({ ...failure, requests }, 'A request failed'),
   )

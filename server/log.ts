@@ -40,6 +40,8 @@ export const logOptions = (write: (line: string) => void): FastifyServerOptions 
 const mostRecords = 10
 /** In bytes. */
 const longestRecord = 8_000
+/** Milliseconds until a record has to be here. */
+const longestWait = 20_000
 
 /** In bytes, as it will be written: a control character takes six. */
 const sizeOf = (value: unknown) => Buffer.byteLength(spellOut(JSON.stringify(value)))
@@ -90,8 +92,10 @@ export function addLogCollector(server: FastifyInstance, processes: number) {
       if (times > mostHere) server.log.warn({ ip, records: times - mostHere }, 'A sender had too much to report')
     })
     // Before the record is read, which takes longer than writing it.
-    scope.addHook('onRequest', async ({ ip }, reply) => {
+    scope.addHook('onRequest', async ({ ip, raw }, reply) => {
       if (countRecord(senderOf(ip), ip) > mostHere) return reply.code(204).send()
+      // Thousands that never come whole would fill the memory.
+      setTimeout(() => raw.complete || raw.destroy(), longestWait).unref()
     })
     // Brackets that are nested 30,000 deep can be read, but not written again.
     scope.setErrorHandler<FastifyError>(({ statusCode = 400 }, _request, reply) => sendStatus(reply, statusCode))
