@@ -42,7 +42,7 @@ async function chooseAddress(store: Store, address?: CustomerAddress) {
 }
 
 /**
- * After a refused order, shows what the courier offers now: the address may have been changed or deleted on another
+ * After a refusal, shows what the courier offers now: the address may have been changed or deleted on another
  * device, and the chosen day may have passed.
  */
 export async function renewAddress(store: Store) {

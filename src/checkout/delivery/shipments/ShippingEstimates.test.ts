@@ -56,8 +56,8 @@ test('each shipment has its day and hours; the last one completes the order', as
   })
 })
 
-test('of two quick choices the newer holds; one that is refused is taken back', async () => {
-  const { store, storefront, checkout, page } = await openShipments(dress)
+test('of two quick choices the newer holds; one that is refused is taken back, with an address that is gone', async () => {
+  const { store, storefront, checkout, page, taskClient, address } = await openShipments(dress)
   await storefront.addFault({ path: slotPath, do: 'delay', ms: 200, times: 1 })
   await choose(page, 'Date', 0)
   await choose(page, 'Time', 0)
@@ -78,6 +78,13 @@ test('of two quick choices the newer holds; one that is refused is taken back', 
     expect(slot()).toMatchObject({ delivery_date: expect.stringContaining('-'), delivery_time_interval: '' })
     await expect.poll(() => checkout.loader).toBe(false)
   }
+
+  // Another device has deleted the address since.
+  await taskClient.post('/api/ext/bx-user/user-address-delete', { addressId: address.id })
+  await choose(page, 'Time', 1)
+  await expect.poll(notices).toContain('Этого адреса больше нет. Выберите другой')
+  await expect.poll(() => checkout.shippingAddress).toBeNull()
+  expect(store.state.user.current!.addresses).toEqual([])
 })
 
 test('a tick takes the hand-over of the chosen shop; a look at another one, or its refusal, changes nothing', async () => {

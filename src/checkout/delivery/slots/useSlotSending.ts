@@ -1,10 +1,12 @@
 import { failureText } from '@/core/failureText'
 import { inTurn } from '@/core/inTurn'
+import { isRefusal } from '@/data/clients/isAnswerLost'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { sendSlot } from '@/data/modules/vl-checkout/shippingInformation'
 import { withLoader } from '@/data/modules/vl-checkout/withLoader'
 import { useStore } from '@/data/store'
 import { notifyOfFailure } from '../../notifyOfFailure'
+import { renewAddress } from '../courierAddress'
 
 /** Tells the storefront which day and hours a shipment has. */
 export function useSlotSending() {
@@ -28,6 +30,7 @@ export function useSlotSending() {
         await dispatch('vl-checkout/setShippingTime', { time: '', cartId })
       }
       notifyOfFailure(store, failureText(failure) || 'Ошибка отправки информации о доставке', context)
+      if (isRefusal(failure)) await renewAddress(store).catch(() => {}) // the customer reads the first failure
     }
   }
 
