@@ -21,19 +21,20 @@ if(!answer.ok)throw Error(answer.status+" "+address)
 await answer.arrayBuffer()}).catch(loss=>{delete kept[address];throw loss})`
 /**
  * Loads the page's scripts, and starts the app once the page is whole and the app's own scripts are there. A browser may
- * have kept a page for longer than the server has its files: that page reloads, unless something is typed there.
+ * have kept a page for longer than the server has its files, or may have no room to keep a script, which is then loaded
+ * twice and can still be lost: such a page reloads once, unless something is typed there.
  */
 const startApp = (own: string[], others: string[]) => `{const keep=(file,pause=500)=>
 keepFile(location.origin+"/"+file).catch(async({message})=>{
-if(/^404/.test(message)&&isUntouched())location.reload()
+if(/^404/.test(message))openAnew()
 await new Promise(end=>setTimeout(end,pause));return keep(file,pause*2)})
-const isUntouched=()=>onclick&&performance.getEntriesByType("navigation")[0].type!="reload"
+const openAnew=()=>{if(onclick&&performance.getEntriesByType("navigation")[0].type!="reload"
 &&[...document.querySelectorAll("input:not([type=checkbox],[type=radio]),textarea")]
-.every(field=>field.value==field.defaultValue)
+.every(field=>field.value==field.defaultValue))location.reload()}
 const isWhole=new Promise(end=>addEventListener("DOMContentLoaded",end))
 const own=${JSON.stringify(own)}
 Promise.all([isWhole,...own.map(file=>keep(file))]).then(()=>{const script=document.createElement("script")
-script.type="module";script.src="/"+own[0];document.head.append(script)})
+script.type="module";script.src="/"+own[0];script.onerror=openAnew;document.head.append(script)})
 for(const file of ${JSON.stringify(others)})keep(file)}`
 /** Asks again for a stylesheet at the page's end. Those of late scripts are asked for again with them. */
 const keepStyles = `addEventListener("error",({target:link})=>{

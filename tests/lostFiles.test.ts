@@ -40,9 +40,18 @@ test.for(['/brands', '/shops', '/catalog/zhenskaya-odezhda/platya', '/index.html
   },
 )
 
-test('a page that the browser has kept for longer than the server has its files loads anew', async ({ openPage }) => {
+test.for([
+  { title: 'its files are gone from the server', type: 'fetch', answer: { status: 404 } },
+  // While a test intercepts requests, Chromium has no cache.
+  { title: 'without a cache, the script is lost when it comes for the second time', type: 'script', answer: undefined },
+])('a page that can not start loads anew: $title', async ({ type, answer }, { openPage }) => {
+  let isLost = false
   const prepare = (page: Page) =>
-    page.route(builtFile('index.html'), route => route.fulfill({ status: 404 }), { times: 1 })
+    page.route(builtFile('index.html'), (route, request) => {
+      if (isLost || request.resourceType() !== type) return route.continue()
+      isLost = true
+      return answer ? route.fulfill(answer) : route.abort('connectionreset')
+    })
   const page = await openPage('/brands', { expected, prepare })
   expect(await page.evaluate(() => performance.getEntriesByType('navigation')[0])).toMatchObject({ type: 'reload' })
 })
