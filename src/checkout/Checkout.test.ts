@@ -3,6 +3,7 @@ import { chooseCourierAddress, choosePayment, choosePickup, openCheckout, prepar
 import { expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import Cart from '@/cart/Cart.vue'
+import { customerAttribute } from '@/data/customerAttribute'
 import { checkoutOf } from '@/data/modules/vl-checkout/checkoutOf'
 import { grandTotal } from '@/data/modules/vl-checkout/checkoutRules'
 import { loadOrders } from '@/data/modules/vl-checkout/loadOrders'
@@ -142,6 +143,28 @@ test('a code that was taken back in another tab stays away: the second press ord
   await app.press()
   const told = () => store.getters['notification/notifications'].at(-1)?.message
   await expect.poll(told).toBe('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз')
+  await expect.poll(() => checkout.loader).toBe(false)
+  await app.press()
+  await expect.poll(() => isThanked(app)).toBe(true)
+})
+
+test('bonuses that were taken off in another tab hold up one press, not two', async () => {
+  const app = await openPage()
+  const { store, storefront, checkout, taskClient, page } = app
+  const { dispatch, state } = store
+  const told = () => store.getters['notification/notifications'].map(({ message }) => message)
+  await expect.poll(() => page.find('.bonus-info input').exists()).toBe(true)
+  await page.get('.bonus-info input').setValue(true)
+  const spend = { cartId: checkout.cartId, bonuses: 100, confirmationCode: null as string | null }
+  await dispatch('bonuses/applyBonuses', { ...spend, confirmCodeType: 'push' })
+  spend.confirmationCode = (await storefront.getCode(customerAttribute(state.user.current, 'phone')!))!
+  await dispatch('bonuses/applyBonuses', { ...spend, confirmCodeType: 'push' })
+  await dispatch('vl-checkout/loadSums')
+
+  await taskClient.post('/api/ext/bx-bonuses/remove', { quoteId: checkout.cartId })
+  await app.press()
+  await expect.poll(told).toContain('Сумма заказа изменилась. Проверьте её и оформите заказ ещё раз')
+  expect(told()).toContain('Сумма заказа изменилась, бонусные рубли были сброшены.')
   await expect.poll(() => checkout.loader).toBe(false)
   await app.press()
   await expect.poll(() => isThanked(app)).toBe(true)
