@@ -73,6 +73,8 @@ const joinedFiles: Area[] = [
     from: ['src/cart/', 'src/product/', 'src/wishlist/'],
     except: ['src/product/availability/', 'src/product/gallery/ProductGalleryOverlay.vue', 'src/product/reservation/'],
   },
+  // Who goes to the checkout needs most of these one after the other.
+  { name: 'checkout', from: ['src/data/modules/vl-checkout/'] },
   { name: 'trackers', from: ['src/analytics/'] },
 ]
 
