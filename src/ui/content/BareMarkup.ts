@@ -63,7 +63,8 @@ export default defineComponent({
         return slot({ ...Object.fromEntries(values.map(([key, value]) => [camelize(key), value])), inside })
       if (slot || !elements.has(name) || (isLink && isInLink)) return hidden ? [] : inside()
 
-      const given: Record<string, unknown> = name === 'img' ? { loading: 'lazy' } : {}
+      const given: Record<string, unknown> =
+        name === 'img' ? { loading: 'lazy' } : name === 'button' ? { class: 'editors-button' } : {}
       for (const [key, value] of values) {
         const kept = key === 'class' ? [given.class, value] : allowed(name, key, value)
         if (kept !== undefined) given[key] = kept
